@@ -15,10 +15,8 @@ export interface PreFightTerm {
 
 /** The columns for such terms, which the tables of several fights have. */
 interface TermsRow {
-  readonly event_name_1: string;
-  readonly event_name_2: string;
-  readonly sys_id_1: string;
-  readonly sys_id_2: string;
+  readonly [name: `event_name_${number}`]: string | undefined;
+  readonly [link: `sys_id_${number}`]: string | undefined;
 }
 
 export const isMet = ({ progress, max_progress }: p_pre_fight_event) => progress >= max_progress;

@@ -27,7 +27,7 @@ export class ChaosController extends BaseController {
     for (const map of [command.OPEN_CHAOS_CHAPTER_DIALOG, command.OPEN_CHAOS_DIALOG]) {
       this.addEventListener(map, this, this.showGifts);
     }
-    // A period ends: only the server knows the next one.
+    // When a period ends, the server is asked for the next one.
     whenDue(
       this,
       () => [chaos().chaosCopyInfo?.end_time ?? 0],
@@ -46,14 +46,17 @@ export class ChaosController extends BaseController {
     });
   }
 
-  /** After a fight: to the next pass, or to the chapters when one of them has opened or all are cleared. */
+  /** After a fight: opens the next pass, or the chapters when one of them has opened or all are cleared. */
   private chaosCopyfinish(): void {
     const { openChapter, chaosCopyInfo } = chaos();
     if (openChapter > 0 || chaosCopyInfo?.cur_pass_status) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
     else this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
   }
 
-  /** They wait until the player is back, also from a fight that has ended without him. */
+  /**
+   * Runs when a map opens: the rewards for first clearings wait until the player is back, also from a fight that has
+   * ended without him.
+   */
   private showGifts(): void {
     if (chaos().rewardList.length > 0) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG);
   }

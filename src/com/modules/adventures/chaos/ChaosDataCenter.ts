@@ -14,16 +14,16 @@ import {
   type m_chaos_copy_reward_toc,
 } from './chaosMessages.ts';
 
-/** Passes travel with their chapters in one number. */
+/** In messages a pass and its chapter are one number: 1000 times the chapter plus the pass. */
 const chapterUnit = 1000;
-/** What the heroes of a rule have in common, by its type. */
+/** The column of `cfg_hero_base` that a rule looks at, by the rule's type. */
 const ruleColumns = [null, 'nation', 'career', 'sex', 'rare_type'] as const;
 
 /** How far the player has come in the chaos copy, and what holds there now. */
 export interface ChaosCopyVo {
   cur_level: number;
   cur_chapter: number;
-  /** The next one to fight, or the last one of all once the level is cleared. */
+  /** The next pass to fight, or the last one of all once the level is cleared. */
   cur_pass: number;
   /** The level is cleared. */
   cur_pass_status: boolean;
@@ -59,9 +59,12 @@ export class ChaosDataCenter {
 
   /** None before the first answer. */
   chaosCopyInfo: ChaosCopyVo | null = null;
-  /** What was won by clearing something first, and not shown yet. */
+  /** Rewards for first clearings that the player hasn't been shown yet. */
   readonly rewardList: m_chaos_copy_reward_toc[] = [];
-  /** A chapter that has just opened, until its card has told so; 0 for none, −1 before the first state. */
+  /**
+   * The chapter that has just opened, until its card has celebrated it; 0 for none, −1 before the server's first
+   * answer.
+   */
   openChapter = -1;
 
   setChaosCopyInfo(info: m_chaos_copy_info_toc): void {
@@ -71,7 +74,7 @@ export class ChaosDataCenter {
     const isNew = info.cur_level !== oldLevel || cur_chapter !== oldChapter;
     this.chaosCopyInfo = { ...info, cur_chapter, cur_pass };
     if (this.openChapter < 0) this.openChapter = 0;
-    // A lost first fight is told the same way.
+    // The server tells the same state again after a lost fight: only another chapter or level is news.
     else if (cur_pass === 1 && isNew) this.openChapter = cur_chapter;
   }
 
@@ -135,7 +138,9 @@ export class ChaosDataCenter {
     return hero[column] === this.rule?.param;
   }
 
-  /** Whether a line-up has as many of them as it must, and not too many. Without a rule, everybody may come. */
+  /**
+   * Whether a line-up has as many heroes of the wanted kind as the rule demands. Without a rule, everybody may come.
+   */
   checkListIsRule(heroIds: readonly number[]): boolean {
     if (!this.rule) return this.chaosCopyInfo !== null;
     const heroes = heroIds.flatMap((heroId) => HeroDataCenter.instance.getHero(heroId) ?? []);

@@ -6,12 +6,12 @@ import type { m_chaos_copy_monster_toc } from './chaosMessages.ts';
 
 export interface ChaosEvents {
   OPEN_CHAOS_CHAPTER_DIALOG: PanelLink | null;
-  /** Without a chapter, the one in which the player is. */
+  /** The chapter to show; null for the one that the player is in. */
   OPEN_CHAOS_DIALOG: ChaosChapterVo | null;
   /** The pass to fight. */
   OPEN_CHAOS_FIGHT_DIALOG: ConfigManager.cfg_chaos_base;
   OPEN_CHAOS_REWARD_DIALOG: null;
-  /** The bus spreads lists, so this one travels in another. */
+  /** In a list of its own, as the bus hands the entries of a list over as several arguments. */
   OPEN_CHAOS_REWARD_TIPS_DIALOG: [GoodsVO[]];
   CHAOS_COPY_FIGHT_FINISH_REBACK: null;
   CHAOS_COPY_INFO: null;

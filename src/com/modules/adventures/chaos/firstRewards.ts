@@ -8,14 +8,14 @@ import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import type { ChaosChapterVo, ChaosCopyVo } from './ChaosDataCenter.ts';
 
 const stripScale = 0.66;
-/** The passes of the map begin beside so many; more can be dragged into sight. */
+/** The ground of the strip is at most as wide as this many rewards; the player drags the others into sight. */
 const mostShown = 4;
 
-/** What clearing a chapter first brings; stamped when the player has it. */
+/** The rewards for clearing a chapter for the first time; stamped when the player has them. */
 export const chapterRewards = ({ level, chapterId, isComplete }: ChaosChapterVo) =>
   rewardsOf(ConfigManager.cfg_chaos_rewardCache.get(`${level}_${chapterId}`), isComplete);
 
-/** The same for a whole level. */
+/** The rewards for clearing a whole level for the first time. */
 export const levelRewards = ({ cur_level, cur_pass_status, level_reward }: ChaosCopyVo) =>
   rewardsOf(
     ConfigManager.cfg_chaos_level_rewardCache.get(cur_level),
@@ -28,7 +28,7 @@ function rewardsOf(row: object | undefined, isTaken: boolean): GoodsVO[] {
   return goods;
 }
 
-/** The strip of them at the foot of a map. */
+/** The strip of such rewards at the foot of a map. */
 export class FirstRewards {
   private readonly ground: Image;
   private readonly strip: UIGoodsListViewH;

@@ -17,7 +17,7 @@ export class AutoStart {
     timer.loop(1000, this, this.tick);
   }
 
-  /** Counts from the beginning, as after a fight. */
+  /** Ends the countdown. It begins anew as soon as the team is ready. */
   restart(): void {
     this.seconds = null;
     this.show('');
@@ -35,7 +35,7 @@ export class AutoStart {
   }
 }
 
-/** Somebody has to fight for himself, and nobody may lack the attempt for it. */
+/** Everybody is ready and has an attempt left, and somebody does more than assist. */
 const isTeamReady = ({ team_role_list: members }: p_fb_team) =>
   members.length >= placesOfTeam &&
   members.every((member) => member.fight_status === MemberStatus.Ready && !isTired(member)) &&

@@ -41,7 +41,7 @@ export class CrossTeamController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(dialogs.CrossTeamDialog, command.OPEN_CROSSTEAM_DIALOG);
-    // Links and icons lead past the bosses into a room, which counts attempts as well.
+    // Asked for at the login, too, as a link or an icon may lead straight into a room, which shows the attempts.
     askWhenOpen(this, PanelEventConstants.CROSS_TEAM, () => teamBoss().m_team_boss_operate_tos(Operation.Info));
     this.registerDialog(dialogs.CrossTeamCreateTeamDialog, command.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG);
     this.registerDialog(dialogs.CrossTeamDifficultyDialog, command.OPEN_CROSSTEAM_DIFFICULTY_DIALOG);
@@ -95,9 +95,9 @@ export class CrossTeamController extends BaseController {
     if (team) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG, team);
   }
 
-  /** After a fight: the room lies over the bosses. */
+  /** After a fight: opens the bosses, and above them the room of the team. */
   private checkOpenCreateDialog(): void {
-    // Still open from before, it would lie under them.
+    // A room that is still open would lie under the bosses.
     this.closeDialog(dialogs.CrossTeamCreateTeamDialog);
     this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
     if (teamBoss().hasTeam) this.openRoom();
@@ -119,10 +119,10 @@ export class CrossTeamController extends BaseController {
   private onCreated({ info }: m_team_boss_create_team_toc): void {
     teamBoss().team = info;
     teamBoss().hasTeam = true;
-    // The fight begins by itself, unless the leader wants it otherwise.
+    // Teams start their fights by themselves until the leader switches that off.
     teamBoss().m_team_boss_attend_tos(Attend.AutoStart, info.team_id, 1);
     this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_DIFFICULTY_DIALOG);
-    // Whoever has a team looks for none any more.
+    // The player has a team now, and no longer looks for one.
     this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_JOIN_DIALOG);
     this.openRoom();
     this.dispatchEvent(ModuleCommand.UPEATE_TEAM_BOSS);
@@ -130,11 +130,11 @@ export class CrossTeamController extends BaseController {
 
   private onTeam({ update_type, kick_type, team_list }: m_team_boss_update_toc): void {
     const isFirst = teamBoss().team === null;
-    // Whoever was removed has no team, whatever the message shows him of it.
+    // A message about somebody's removal may still list the team.
     teamBoss().team = kick_type > 0 ? null : (team_list[0] ?? null);
     if (kick_type > 0) TipsUtil.showTips(farewells[kick_type] ?? '');
     if (!teamBoss().team) this.leave();
-    // He has got into it as the line broke, and stands among those who look for one.
+    // The answer to his joining was lost with the line: he still looks at the list of teams, though he is in one.
     else if (isFirst && this.isLookingForTeam) doings.atOnce(() => this.follow(true));
     else this.follow(isFirst && update_type === entered);
     this.dispatchEvent(ModuleCommand.UPEATE_TEAM_BOSS);
@@ -152,7 +152,7 @@ export class CrossTeamController extends BaseController {
       this.openRoom();
     }
     const team = teamBoss().team!;
-    // Nobody else can come: whoever has invited them waits in the room for the fight, and sees it begin.
+    // The team is full. Without the list of friends in the way, its leader sees the fight begin.
     if (isFull(team)) this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_INVITE_DIALOG);
     this.dispatchEvent(ModuleCommand.UPDATE_BOSS_TEAM, team);
   }
@@ -182,7 +182,8 @@ export class CrossTeamController extends BaseController {
 
   private onInfo(info: m_team_boss_info_toc): void {
     const statesOf = (bosses: readonly p_kv[] = []) => bosses.map(({ key, val }) => `${key} ${val}`).join();
-    // Whoever beats a boss for the first time is rewarded for it elsewhere, too, and may be the first of the server.
+    // A new state of a boss can mean a first victory, which changes the rewards in the welfare panel and the list of
+    // first teams.
     const isNews = teamBoss().bossinfo && statesOf(teamBoss().bossinfo?.boss_list) !== statesOf(info.boss_list);
     teamBoss().setInfo(info);
     if (isNews) {
@@ -196,7 +197,7 @@ export class CrossTeamController extends BaseController {
     teamBoss().firstpassinfo ??= new Map();
     const known = teamBoss().firstpassinfo!;
     for (const team of lineup_list) known.set(team.fb_id, team);
-    // 0 asks for all of them.
+    // An answer about a single boss comes with an empty list when nobody has beaten him.
     if (boss_id > 0) known.set(boss_id, lineup_list[0] ?? null);
     this.dispatchEvent(ModuleCommand.UPDATE_FIRST_PASS_INFO);
   }

@@ -99,9 +99,12 @@ export class CrossTeamDataCenter {
   bossinfo: m_team_boss_info_toc | null = null;
   /** The first team of the server to beat each boss; null where the server has said that there is none. */
   firstpassinfo: Map<number, p_fb_team_lineup | null> | null = null;
-  /** When the player last invited everybody, from whichever room. */
+  /** When the player last invited everybody, for the pause until he may do so again. It holds in his next team, too. */
   invitedAllAt = Number.NEGATIVE_INFINITY;
-  /** Above 0 while there are fights that the player hasn't read of. Once he has, later ones aren't worth a red point. */
+  /**
+   * Above 0 while the player has fights to read about. It is set only once: fights after those that he has read show no
+   * red point.
+   */
   has_new_log = unknown;
   private _team: p_fb_team | null = null;
   private _hasTeam = false;
@@ -112,7 +115,7 @@ export class CrossTeamDataCenter {
     return this._team;
   }
 
-  /** A list without the player doesn't take him out of his team. */
+  /** A list without the player doesn't mean that he has left his team: `hasTeam` stays as it is. */
   set team(team: p_fb_team | null) {
     this._team = team;
     if (team?.order_list.includes(roleState.myRoleID)) this.hasTeam = true;
@@ -156,7 +159,7 @@ export class CrossTeamDataCenter {
     return this.free_times + this.goodsCount;
   }
 
-  /** The free ones as long as there are any. */
+  /** The free attempts, or when they are used up, the tokens that pay for others. */
   get timesText(): string {
     return this.free_times > 0 ? `免费次数：${this.free_times}` : `讨伐令：${this.goodsCount}`;
   }
@@ -179,7 +182,7 @@ export class CrossTeamDataCenter {
     return boss !== undefined && this.getBossStatus(boss.boss_id) > BossStatus.Open;
   }
 
-  /** They open one after another, the elite ones after all others. */
+  /** Whether a boss is open. They open one after another, the elite ones after all normal ones. */
   isCanUnlock({ boss_id, kind }: TeamBoss): boolean {
     const bosses = CrossTeamDataCenter.bossesOf(kind);
     const place = bosses.findIndex((boss) => boss.boss_id === boss_id);
@@ -215,7 +218,7 @@ export class CrossTeamDataCenter {
     send(new m_team_boss_operate_tos({ op_type, boss_id }));
   }
 
-  /** Tells something of a team: nothing of it is a question. */
+  /** Changes something in a team. It goes out with `tell`, as it is no question that a screen would ask anew. */
   m_team_boss_attend_tos(op_type: number, team_id: number, target_id: number, boss_id = 0): void {
     tell(new m_team_boss_attend_tos({ op_type, team_id, target_id, boss_id }));
   }

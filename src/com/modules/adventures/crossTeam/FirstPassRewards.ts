@@ -7,10 +7,12 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_team_boss_activity_tos, type p_team_boss_activity } from './crossTeamMessages.ts';
 
-/** What is asked: how it stands, the player's own reward, the one for everybody. */
+/**
+ * `op_type` of `m_team_boss_activity_tos`: asks for the state, takes the player's own reward, or the one for everybody.
+ */
 export const BossReward = { Info: 1, Own: 2, Shared: 3 } as const;
 
-/** Who beat each boss first, and what that brings. The welfare panel shows it. */
+/** Who beat each boss first, and the rewards for that, on a page of the welfare panel. */
 export class FirstPassRewards {
   static readonly news = [ModuleCommand.UPDATE_BOSS_ACTIVITY];
 

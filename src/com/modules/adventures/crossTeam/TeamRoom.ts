@@ -7,7 +7,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { Attend, assisting, CrossTeamDataCenter, placesOfTeam } from './CrossTeamDataCenter.ts';
 import type { m_team_boss_attend_toc, p_fb_team, p_team_role, p_team_status } from './crossTeamMessages.ts';
 
-/** What a status says, by its type. */
+/** The field of a member that a change of status sets, by the type of the change. */
 const statusFields = {
   1: 'fight_status',
   2: 'assist_status',
@@ -27,7 +27,7 @@ export function applyStatus(team: p_fb_team, { type, role_id, status }: p_team_s
   if (type === joiningAllowed && role_id === team.leader_id) team.team_limit = status;
 }
 
-/** Applies what the player has chosen for himself, and as its leader for the team. */
+/** Applies what the player has chosen for himself, and as a leader for the whole team. */
 export function applyChoice(team: p_fb_team, { op_type, team_id, target_id: value }: m_team_boss_attend_toc): void {
   const { myRoleID } = roleState;
   const own = team.team_role_list.find(({ role_id }) => role_id === myRoleID);
@@ -42,19 +42,19 @@ export function applyChoice(team: p_fb_team, { op_type, team_id, target_id: valu
   if (op_type === Attend.AutoUse) own.auto_use_items = value;
 }
 
-/** The roles at the three places, 0 where nobody is. */
+/** The ids of the roles at the three places, 0 where nobody is. */
 export const placesOf = ({ order_list }: p_fb_team) =>
   Array.from({ length: placesOfTeam }, (_, place) => order_list[place] ?? 0);
 
 export const isFull = (team: p_fb_team) => placesOf(team).every((roleId) => roleId > 0);
 
-/** Without attempts; orders count where they are used by themselves. Nobody who only assists needs any. */
+/** Whether a member lacks the attempt for the next fight. Tokens count if he lets them be used by themselves. */
 export function isTired({ assist_status, auto_use_items, remain_times, remain_goods }: p_team_role): boolean {
   const left = remain_times + (auto_use_items === 1 ? remain_goods : 0);
   return left === 0 && assist_status !== assisting;
 }
 
-/** Why the player can't stop assisting; nothing when he can. */
+/** Why the player can't stop assisting, or null when he can. */
 export function whyStillAssisting(team: p_fb_team): string | null {
   const { free_times, allTimes } = CrossTeamDataCenter.instance;
   const own = team.team_role_list.find(({ role_id }) => role_id === roleState.myRoleID);
@@ -69,7 +69,10 @@ interface Lord {
   readonly friends: readonly { readonly role_id: number }[];
 }
 
-/** So many of one kind, the lord among them, earn a bonus; two of each count as three. */
+/**
+ * How many members, the player included, count for the bonus of companions: friends or members of one legion. Two of
+ * each count as three.
+ */
 export function companionsOf({ role_id: ownId, family_id: own, friends: known }: Lord, team: p_fb_team): number {
   const others = team.team_role_list.map(({ profile }) => profile).filter(({ role_id }) => role_id !== ownId);
   const isFriend = ({ role_id }: p_role_profile) => known.some((friend) => friend.role_id === role_id);
@@ -78,7 +81,7 @@ export function companionsOf({ role_id: ownId, family_id: own, friends: known }:
   return friends === 2 && mates === 2 ? 3 : Math.min(3, Math.max(friends, mates));
 }
 
-/** What fighting beside friends gives, and what a full team finds. */
+/** The texts for the bonus of fighting beside friends, and for the extra drops of a full team. */
 export function bonusOf(team: p_fb_team): { attributes: string; drops: string } {
   const { friendList: friends } = FriendDataCenter.instance;
   const own = { role_id: roleState.myRoleID, family_id: DataCenter.myFamilyId, friends };

@@ -32,7 +32,7 @@ export class TroopMember extends TroopMemberUI {
   }
 }
 
-/** The members at the places where they fought; the records leave empty places out. */
+/** The members by the places where they fought. The server's list of them leaves empty places out. */
 export function membersOf(team: p_fb_team_lineup | null | undefined): (p_troop_profile | null)[] {
   const records = [...(team?.role_list ?? [])];
   return Array.from({ length: placesOfTeam }, (_, place) => {

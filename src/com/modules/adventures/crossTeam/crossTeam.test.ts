@@ -64,11 +64,11 @@ import { TeamMemberView } from './view/TeamMemberView.ts';
 import { WelfareCrossTeamView } from './view/WelfareCrossTeamView.ts';
 
 const demo = useDemoWorld();
-/** Whatever comes then has nothing to do any more with what the player has done. */
+/** Long enough for a result to count as news from elsewhere, and not as the answer to the player's last tap. */
 const longWait = 20_000;
 const teamBoss = () => CrossTeamDataCenter.instance;
 
-/** Lets the others do what they do in so many looks. */
+/** Gives the other players of the demo world so many turns. */
 function letOthersAct(game: DemoGame, looks: number): void {
   for (let look = 0; look < looks; look++) {
     game.hearOf(crossTeam);
@@ -189,7 +189,7 @@ test('a member fights where his leader leads him, and takes the place of a leade
   expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, true]);
   game.tap(room(game)!.btnstart);
   expect(game.texts.join()).toMatch(/队伍征战战斗中，不能开始战斗（\d+秒）/);
-  // Nor does he leave those who stay without one.
+  // The team that he has left has another leader now.
   game.tap(room(game)!.btnexit);
   game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
   expect(game.findAll(CrossTeamItem).map(({ leaderTxt }) => leaderTxt.text)).not.toContain('');
@@ -254,7 +254,7 @@ test('a fight that nobody watches ends with its result before whoever waits for 
   game.raise(ModuleCommand.OPEN_CROSS_BOOK_DIALOG, 1);
   game.stage.wait(longWait);
   expect(end()).toBe(0);
-  // Back in the room he doesn't miss it.
+  // The result waits until he is back in the room.
   game.findAll(CrossBookDialog)[0].close();
   game.stage.wait(1000);
   expect(game.findAll(FightSuccCommon)).toHaveLength(1);
@@ -278,7 +278,7 @@ test('whoever is removed has no team, whatever the message shows him of it', () 
     null,
     false,
   ]);
-  // Nor anybody to invite.
+  // The dialog for inviting others is gone as well.
   expect(game.findAll(CrossTeamInviteDialog)).toEqual([]);
   game.tapOn('创建队伍');
   expect(game.findAll(CrossTeamDifficultyDialog)).toHaveLength(1);
@@ -329,7 +329,7 @@ test('a room is right after a cut line', () => {
   const team = new p_fb_team({ ...teamBoss().team!, power_limit: 300_000 });
   game.server.push(new m_team_boss_update_toc({ update_type: 1, team_list: [team] }));
   expect(room(game)!.combo1.selectedLabel).toBe('30万');
-  // Shown by code, it isn't the player's choice.
+  // The new limit was set by the server, and isn't sent back as the player's choice.
   const asked = game.server.sent(m_team_boss_attend_tos);
   expect(asked.filter(({ op_type }) => op_type === 8)).toEqual([]);
 });
@@ -427,7 +427,7 @@ test('whoever starts the fight himself is asked for a token when no free attempt
   const tokens = teamBoss().goodsCount;
   game.server.answer(m_fight_start_tos, ({ target_id }) => [teamFights.begin(game.player, target_id, [])].flat());
   game.tapOn('开始战斗');
-  // He has no mates yet.
+  // The first question: he fights alone.
   game.tapOn('确 认');
   expect(teamBoss().goodsCount).toBe(tokens);
   game.tapOn('确 认');
@@ -627,7 +627,7 @@ test('whose team beats a boss before everybody else has a reward for the whole s
   game.server.push(...win(game.player, team));
   game.stage.wait(300);
   expect([before, sharedState()]).toEqual([0, 1]);
-  // He can show his team at once.
+  // The player's team is listed at once.
   expect(teamBoss().firstpassinfo?.get(6)?.order_list).toContain(DataCenter.myRoleID);
 });
 

@@ -5,21 +5,21 @@ import type { TeamBoss } from './CrossTeamDataCenter.ts';
 import type { m_team_boss_logs_toc, m_team_boss_look_gains_toc, p_fb_team } from './crossTeamMessages.ts';
 
 export interface CrossTeamEvents {
-  /** The boss. */
+  /** The id of the boss. */
   OPEN_CROSS_FIRST_PASS_DIALOG: number;
   UPDATE_FIRST_PASS_INFO: null;
   OPEN_CHECKOPEN_TEAM_DIALOG: null;
   OPEN_CROSSTEAM_CREATE_TEAM_DIALOG: p_fb_team;
   OPEN_CROSSTEAM_DIALOG: PanelLink | { readonly isFromRewards: true } | null;
-  /** `boss_id` 0: any. */
+  /** `boss_id` 0 leaves the choice of the boss to the player. */
   OPEN_CROSSTEAM_DIFFICULTY_DIALOG: { boss_id: number; isAssisting: boolean };
-  /** The team. */
+  /** The id of the team. */
   OPEN_CROSSTEAM_INVITE_DIALOG: number;
-  // The boss that they begin with.
+  // The id of the boss whose teams are shown first.
   OPEN_CROSSTEAM_JOIN_DIALOG: number;
   OPEN_CROSSTEAM_UNLOCK_DIALOG: TeamBoss;
   OPEN_CROSS_ASSIST_TIP_DIALOG: m_team_boss_fight_result_toc;
-  /** The boss. */
+  /** The id of the boss. */
   OPEN_CROSS_BOOK_DIALOG: number;
   OPEN_CROSS_GAINS_DIALOG: m_team_boss_look_gains_toc;
   OPEN_CROSS_PROPERTY_ADD_DIALOG: { attributes: string; drops: string };
@@ -33,9 +33,9 @@ export interface CrossTeamEvents {
   UPDATE_BOSS_ACTIVITY: number;
   UPDATE_BOSS_INFO: null;
   UPDATE_BOSS_TEAM: p_fb_team;
-  /** The bus spreads lists, so this one travels in another. */
+  /** In a list of its own, as the bus hands the entries of a list over as several arguments. */
   UPDATE_RECENT_TEAMMATE: [p_role_profile[]];
-  /** The boss whose teams have come. */
+  /** The id of the boss whose teams have come. */
   UPDATE_TEAMLIST_INFO: number;
   UPDATE_TEAM_STATUS: null;
   UPEATE_TEAM_BOSS: null;
@@ -43,6 +43,6 @@ export interface CrossTeamEvents {
 
 export interface Guards {
   readonly stage: TeamBoss;
-  /** From 0. */
+  /** Which of the boss's three guards, from 0. */
   readonly guard: number;
 }

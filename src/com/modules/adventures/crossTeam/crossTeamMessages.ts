@@ -125,12 +125,12 @@ export class m_team_boss_attend_tos extends spending(85, 10891, {
   boss_id: int32,
   target_id: float64,
 }) {
-  /** How a team is run, and that the player has left it. */
+  /** What changes a team's settings, and leaving it, is sent again after a cut line. */
   override isKeeping(): boolean {
     return this.op_type === 2 || (this.op_type >= 7 && this.op_type !== 11);
   }
 
-  /** Whoever joins twice would be told that he has a team already. */
+  /** Joining is sent only once: a second request would be refused, as the player has a team by then. */
   override isSpending(): boolean {
     return this.op_type === 1 || this.op_type === 11;
   }
@@ -146,7 +146,7 @@ export class m_team_boss_attend_toc extends message(85, 10891, {
 
 /** `op_type`: 1 state, 2 own first-pass reward, 3 server-wide reward. */
 export class m_team_boss_activity_tos extends claiming(85, 10892, { op_type: int16, boss_id: int32 }) {
-  /** The others take a reward. */
+  /** Everything but the question for the state takes a reward. */
   override isSpending(): boolean {
     return this.op_type !== 1;
   }

@@ -40,7 +40,7 @@ export class HeroCollectDataCenter {
   }
 
   m_hero_collect_info_toc: m_hero_collect_info_toc | null = null;
-  /** The nation of each stage; less than 0 while it is locked. */
+  /** The nation that the player has chosen for each stage; less than 0 while the stage is locked. */
   private readonly typeSelectNation = new Map<number, number>([
     [beauty, 0],
     [elite, -1],
@@ -55,7 +55,7 @@ export class HeroCollectDataCenter {
     this.operate(Operation.ChooseNation, nation);
   }
 
-  /** Answered by a new state. */
+  /** Asks how strong the boss is now, and what weakens him. The answer is a new state. */
   askForBoss(): void {
     if (this.status === EHeroCollectPanelStatus.fight_boss) this.operate(Operation.AskForBoss, 0);
   }
@@ -96,20 +96,20 @@ export class HeroCollectDataCenter {
     return canBegin;
   }
 
-  /** The heroes that a stage is about, for those who choose a nation. */
+  /** The heroes of a stage, which are shown to the player while he chooses its nation. */
   heroesOf(stage: number, nation: number): number[] {
     return (rowsOf(stage, nation)[0]?.heroes ?? '').split('|').filter(Boolean).map(Number);
   }
 
   // ---- missions ----
 
-  /** All of a kind. */
+  /** Replaces all missions: those of the day, or those of the stage. */
   setMissions(missions: readonly p_simp_mission[], isDaily: boolean): void {
     (isDaily ? this._missionMapNew_daily : this._missionMapNew).clear();
     this.updateMissions(missions, isDaily);
   }
 
-  /** Those that have changed. */
+  /** Applies changes to single missions. */
   updateMissions(missions: readonly p_simp_mission[], isDaily: boolean): void {
     const map = isDaily ? this._missionMapNew_daily : this._missionMapNew;
     for (const mission of missions) map.set(mission.id, mission);
@@ -119,7 +119,10 @@ export class HeroCollectDataCenter {
     return [...this._missionMapNew.values()].sort((a, b) => a.id - b.id);
   }
 
-  /** All missions of a stage have had their rewards taken. The server doesn't name those of other days. */
+  /**
+   * Whether the rewards of all missions of a stage have been taken. Missions that the server hasn't sent belong to
+   * other days, and count as done.
+   */
   checkTypeMissionFinished(stage: number): boolean {
     const rows = ConfigManager.cfg_hero_collect_planCache.get(stage) ?? [];
     const isOpen = ({ id }: { id: number }) => {
@@ -139,7 +142,7 @@ export class HeroCollectDataCenter {
     return ConfigManager.cfg_hero_collect_bossCache.get(this.m_hero_collect_info_toc?.days ?? 0);
   }
 
-  /** Those whose defeat makes all heroes stronger, by their days. */
+  /** The bosses whose defeat makes all heroes stronger, by their days. */
   get bosses(): Boss[] {
     const rows = [...ConfigManager.cfg_hero_collect_bossCache.values()];
     return rows.filter(({ attr_1 }) => attr_1).sort((a, b) => a.days - b.days);
@@ -172,14 +175,14 @@ export class HeroCollectDataCenter {
   }
 }
 
-/** What a stage asks of a nation; 0 stands for all of them. */
+/** The rows that say what a stage demands of a nation; nation 0 stands for all of them. */
 function rowsOf(stage: number, nation: number): ConfigManager.cfg_hero_collect2[] {
   const { cfg_hero_collectNationCache: byNation } = ConfigManager;
   const rows = nation === 0 ? [...byNation.values()].flat() : (byNation.get(nation) ?? []);
   return rows.filter(({ tab_type }) => tab_type === stage);
 }
 
-/** A stage that wants none may have "0" there, or a pair with a 0. */
+/** The heroes that must be had before a stage begins. A stage without such heroes has "0" there, or a pair with a 0. */
 function heroesWanted({ unlock_condition }: ConfigManager.cfg_hero_collect2): WantedHero[] {
   const values = numberList(unlock_condition);
   const pairs = values.flatMap((typeId, place) => (place % 2 === 0 ? { typeId, star: values[place + 1] ?? 0 } : []));

@@ -76,7 +76,7 @@ test('with all stages unlocked there is no nation to choose, and no dialog that 
 test('the reward of the last mission stays within reach when the boss is there already', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
-  // The demo world would answer that he hasn't come.
+  // The demo world would answer that there is no boss today.
   const ask = vi.spyOn(heroCollect(), 'askForBoss').mockReturnValue();
   tell(game, { panel_status: fight_boss });
   tell(game, { panel_status: fight_boss });
@@ -153,7 +153,7 @@ test('a stage begins when its heroes have their stars, and says who lacks them',
   onTestFinished(() => rows.mockRestore());
   expect(check(elite, second.star)).toBe(true);
   expect({ can: check(elite, 15), told: plain() }).toEqual({ can: false, told: '请先将曹操、典韦升至15星' });
-  // Without a nation, what all of them ask for counts.
+  // When no nation is chosen, the demands of all nations count.
   const strict = { id: 1, nation: 2, tab_type: elite, heroes: '', unlock_condition: `{${first.type_id},15}` };
   vi.spyOn(ConfigManager.cfg_hero_collectNationCache, 'values').mockReturnValueOnce([[strict]].values());
   expect(heroCollect().checkCanUnlockTypeMission(elite, 0)).toBe(false);
@@ -186,7 +186,7 @@ test('a stage is done when nothing of its missions is left to be taken', () => {
 test('whoever goes to weaken the boss comes back to him, and learns what he has done meanwhile', () => {
   const game = demo.enter();
   tell(game, { panel_status: fight_boss });
-  // The demo world would answer that he hasn't come.
+  // The demo world would answer that there is no boss today.
   game.server.answer(m_hero_collect_operate_tos, () => heroCollect().m_hero_collect_info_toc!);
   game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
   const asked = () => game.server.sent(m_hero_collect_operate_tos).length;

@@ -13,7 +13,7 @@ export class m_hero_collect_info_toc extends message(73, 9345, {
 
 /** `op_type`: 1 chooses a nation, 2 asks for the boss. */
 export class m_hero_collect_operate_tos extends claiming(73, 9346, { op_type: int16, nation: int16 }) {
-  /** Each stage has one nation. */
+  /** A nation can be chosen only once for each stage. */
   override isSpending(): boolean {
     return this.op_type === 1;
   }

@@ -19,7 +19,7 @@ import {
 
 const { HERO_ROLLCALL } = PanelEventConstants;
 
-// Of one plan the server tells in a message of its own, of all in a list of records.
+// The server tells of one plan in a message of its own, and of all plans in a list of records: both have these fields.
 export type PlanState = Pick<p_hero_rollcall, 'plan_id' | 'stage' | 'skin_gift'>;
 export type PlanPacks = Pick<p_hero_rollcall_gift, 'plan_id' | 'list'>;
 
@@ -39,9 +39,9 @@ export class HeroRollCallDataCenter {
     return perRole(HeroRollCallDataCenter);
   }
 
-  /** Of all plans and stages. */
+  /** The missions of all plans and stages. */
   task_list: readonly p_simp_mission[] = [];
-  /** By plan: the stage that it is in, and the skin stages that are taken. */
+  /** The stage that each plan is in, and its skin stages whose skins are taken; by plan. */
   readonly info = new Map<number, PlanState>();
   private readonly gift_info = new Map<number, readonly p_payment_shop_item[]>();
 
@@ -75,7 +75,7 @@ export class HeroRollCallDataCenter {
     return SystemAccess.isOpen(HERO_ROLLCALL) && roleState.serverOpenedDay >= open_days;
   }
 
-  /** The newest one that is open. */
+  /** The newest plan that is open; 1 when none is. */
   getShowPlanId(): number {
     const open = [...ConfigManager.cfg_hero_rollcall_planCache.keys()].filter((planId) => this.isSysOpen(planId));
     return Math.max(1, ...open);
@@ -85,14 +85,14 @@ export class HeroRollCallDataCenter {
     return this.info.get(planId)?.stage || 1;
   }
 
-  /** In the order in which they were opened, the newest first; then those to come. */
+  /** All plans: first the open ones, the newest in front, then those to come. */
   get plans(): ConfigManager.cfg_hero_rollcall_plan[] {
     const isOpen = ({ open_days }: ConfigManager.cfg_hero_rollcall_plan) => open_days <= roleState.serverOpenedDay;
     const plans = [...ConfigManager.cfg_hero_rollcall_planCache.values()].sort((a, b) => a.plan_id - b.plan_id);
     return [...plans.filter(isOpen).reverse(), ...plans.filter((plan) => !isOpen(plan))];
   }
 
-  /** Of the first plan of a hero; 0 for none. */
+  /** The first plan that a hero has; 0 for none. */
   getPlanIdByHeroId(typeId: number): number {
     return planOf(typeId)?.plan_id ?? 0;
   }
@@ -102,12 +102,12 @@ export class HeroRollCallDataCenter {
     return plan ? `heroRollCall/${plan.gift_icon1}.png` : '';
   }
 
-  /** Whether it is a hero of an open plan. */
+  /** Whether a hero belongs to an open plan. */
   isRollCallHero(typeId: number): boolean {
     return this.plans.some(({ plan_id, hero_id }) => hero_id === typeId && this.isSysOpen(plan_id));
   }
 
-  /** Whether it is a skin of a plan, or of any one. */
+  /** Whether a skin can be won in a plan; without `planId`, in any of them. */
   isRollCallHeroSkin(typeId: number, planId = 0): boolean {
     const plans = planId > 0 ? [planId] : this.plans.map(({ plan_id }) => plan_id);
     return plans.some((plan) => ConfigManager.getHeroRollcallSkinTask(plan).some(({ skin_id }) => skin_id === typeId));
@@ -119,7 +119,7 @@ export class HeroRollCallDataCenter {
     return this.task_list.find((mission) => mission.id === id) ?? new p_simp_mission({ id });
   }
 
-  /** How many missions of a stage are done for good. */
+  /** How many missions of a stage have given their rewards. */
   getStageProgress(planId: number, stage: number): number {
     const ids = ConfigManager.getHeroRollcallTaskArray(planId, stage).map(({ id }) => id);
     return ids.filter((id) => this.getTaskInfoById(id).status === MissionStatus.Taken).length;
@@ -144,7 +144,7 @@ export class HeroRollCallDataCenter {
     return this.task_list.filter((mission) => isReady(mission) && isOfPlan(mission)).length;
   }
 
-  /** Answers whether something waits anywhere. */
+  /** Counts the red points of all plans anew. Answers whether there is any. */
   checkApplyRedPoint(): boolean {
     const plans = [...ConfigManager.cfg_hero_rollcall_planCache.keys()];
     for (const planId of plans) RedPointMgr.ins.SetRedData(HERO_ROLLCALL, planId, this.getRedPointNum(planId));
@@ -157,7 +157,7 @@ export class HeroRollCallDataCenter {
     return this.gift_info.get(planId) ?? [];
   }
 
-  /** The pack to offer beside the missions: the cheapest one if it is alone at that, or the one with stars. */
+  /** The pack to offer beside the missions: the cheapest one, or if several cost as little, the one with stars. */
   fastBuyOf(planId: number): p_payment_shop_item | undefined {
     const packs = this.getGiftInfo(planId);
     const typeOf = ({ item_id }: p_payment_shop_item) =>
@@ -174,7 +174,7 @@ export class HeroRollCallDataCenter {
     return this.info.get(planId)?.skin_gift ?? [];
   }
 
-  /** The skin stage that the player can reach now; 0 for none. */
+  /** The skin stage that the player is working on; 0 for none. */
   getCurSkinStage(planId: number): number {
     const today = roleState.serverOpenedDay;
     const taken = this.getFetchSkinGift(planId);

@@ -77,7 +77,7 @@ test('the pack to offer is the cheapest alone, or the one with stars', () => {
   expect(offer()).toBeUndefined();
 });
 
-/** More than any stage asks for. */
+/** Lets the player do more than any stage demands. */
 function doEverything({ player }: DemoGame): void {
   forgedAtOnce(player).pieces = 99;
   for (const [request, count] of heroRollCall.consequences) {
@@ -95,7 +95,7 @@ test('with a reward come all others of its stage that wait', () => {
   expect([rollCall().getStageProgress(plan, 1), rollCall().getCurStage(plan)]).toEqual([4, 2]);
 });
 
-/** Does all that a plan asks for in its first stages, and tells how much gold that has brought. */
+/** Takes the rewards of a plan's first stages, and answers how much gold they have brought. */
 function finish(game: DemoGame, plan: number, stages = 3): number {
   const { gold } = roleOf(game.player).attr;
   for (let stage = 1; stage <= stages; stage++) {

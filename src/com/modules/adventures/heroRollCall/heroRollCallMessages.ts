@@ -14,7 +14,6 @@ export class m_hero_rollcall_gift_info_toc extends message(122, 15617, {
   list: listOf(p_payment_shop_item),
 }) {}
 
-/** Buys a gift pack. */
 export class m_hero_rollcall_gift_buf_tos extends spending(122, 15618, { plan_id: int32, item_id: int32 }) {}
 
 export class p_hero_rollcall extends record({ plan_id: int32, stage: int32, skin_gift: listOf(int32) }) {}

@@ -27,7 +27,7 @@ const dialogs = lateDialogs(() => import('./dialogs.ts'));
 lineUpVariants.set(GameConst.MATCH_TYPE_MAZE, LineUpMazeDialog);
 
 const maze = () => MazeDataCenter.instance;
-/** Opens the maze even when a fight in it still goes on. */
+/** With this parameter the maze opens even when one of its fights still goes on. */
 const inAnyCase = 1;
 
 /** Keeps the maze as the server tells it, and opens its screens. */
@@ -49,7 +49,7 @@ export class MazeController extends BaseController {
     this.registerDialog(dialogs.MazeChooseDiffucultDialog, command.OPEN_MAZE_CHOOSE_DIFFUCULT_DIALOG);
     this.registerDialog(dialogs.MazeSweepDialog, command.OPEN_MAZE_SWEEP_DIALOG);
     this.addEventListener(command.CHANGE_DAY, this, this.onNewDay);
-    // The screen of the defeat may hear of the result before this does.
+    // The defeat's own screen may hear of the event later than this controller: the question waits until it has opened.
     this.addEventListener(command.MAZE_SAVE_FIGHT, this, () => engine.later.add(this, this.askAboutDefeat));
     keepCounted(this, () => maze().checkRedPoint());
     askWhenOpen(this, PanelEventConstants.MAZE, () => maze().m_maze_hero_tos_req());
@@ -83,13 +83,16 @@ export class MazeController extends BaseController {
 
   // ---- screens ----
 
-  /** Whoever left a fight in the maze goes back to it. */
+  /** Opens the maze, or leads back to a fight in it that the player has left. */
   private openMaze(param?: number | PanelLink): void {
     if (param !== inAnyCase && LayerManager.rebackFight(GameConst.MATCH_TYPE_MAZE)) return;
     this.openDialog(dialogs.MazeDialog, null, { isModal: false });
   }
 
-  /** The maze is another one each day. What the player does above it, he finishes first. */
+  /**
+   * Each day brings a new maze: closes all screens of the old one. The new one opens when the player has finished what
+   * he does above it.
+   */
   private onNewDay(): void {
     const wasOpen = this.hasOpen(dialogs.MazeDialog);
     maze().chose_spoils = [];
@@ -98,7 +101,7 @@ export class MazeController extends BaseController {
     if (wasOpen) doings.unasked(() => this.dispatchEvent(ModuleCommand.OPEN_MAZE_DIALOG));
   }
 
-  /** Once for each defeat, also when the player looks at the fight again. */
+  /** Asks only once for each defeat: the event comes again when the player looks at the fight once more. */
   private askAboutDefeat(): void {
     if (!this.isDefeatNew) return;
     this.isDefeatNew = false;
@@ -129,7 +132,7 @@ export class MazeController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_MAZE_HERO_INFO);
   }
 
-  /** Below the last floor, the next state tells what follows. */
+  /** Floors before the last one need nothing here: the next state brings the new floor. */
   private onFetched({ cur_floor }: m_maze_fetch_toc): void {
     if (cur_floor < MazeDataCenter.lastFloor) return;
     maze().setFetched();

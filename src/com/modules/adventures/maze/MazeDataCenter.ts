@@ -39,10 +39,10 @@ export const borrowed = 2;
 /** How much stronger guards are in the hard mode, and how much more they are worth. */
 export const hardShare = 1.5;
 
-/** What the player wants to do with the guards of a node as soon as the server has let him go there. */
+/** What the player wants to do with the guards of a node. It waits until the server has let him go there. */
 interface BattleState {
   readonly pos: number;
-  /** To fight at once; without them, he lines his heroes up first. */
+  /** The heroes who fight at once. Without any, the player lines them up first. */
   readonly fighters: number[];
 }
 
@@ -57,9 +57,9 @@ export class MazeDataCenter {
   static readonly TYPE_MERCHANT = MazeNode.merchant;
   /** Where the fights are, in `cfg_pvp_map`. */
   static readonly MAP_ID = 1_020_001;
-  /** Revives a hero. */
+  /** The item that revives heroes. */
   static readonly POTION = 70010001;
-  /** The position of a floor's last guard. */
+  /** The position of the last guard on each floor. */
   static readonly lastPos = 24;
   static get lastFloor(): number {
     return ConfigManager.cfg_mazeCache.size;
@@ -72,22 +72,22 @@ export class MazeDataCenter {
 
   cur_floor = 0;
   cur_pos = 0;
-  /** Where the player's figure stands: at the last node that is done. */
+  /** The position of the player's figure: the last node that is done. */
   model_pos = 0;
   end_time = 0;
   is_fetch = false;
   hard_type = 0;
-  /** Of these spoils the player may take one now. */
+  /** The spoils of which the player may take one now. */
   chose_spoils: readonly number[] = [];
   spoils_list: readonly number[] = [];
   floor_reward: readonly p_item[] = [];
-  /** By position. */
+  /** The nodes of the floor, by position. */
   readonly mazeInfos = new Map<number, MazeInfoVo>();
   hero_hp_list: readonly p_kv[] = [];
   battleState: BattleState | null = null;
   /** The hard maze is cleared. */
   is_finish = false;
-  /** A sweep is being shown. */
+  /** The screen that shows a sweep is open. */
   isSweep = false;
   private lentHeroes: readonly p_maze_hero[] = [];
   private freePotions = 0;
@@ -141,7 +141,7 @@ export class MazeDataCenter {
 
   // ---- heroes ----
 
-  /** How often the potion can be used for nothing. */
+  /** How often the player can still use the potion for free. */
   get free_use_times(): number {
     changesWith(ModuleCommand.UPDATE_MAZE_USE_POTION_INFO);
     return this.freePotions;
@@ -161,7 +161,7 @@ export class MazeDataCenter {
     this.setMazeHeroListDefaultSkillLevel(heroes);
   }
 
-  /** Hired heroes know their skills as beginners do; borrowed ones as their owners have trained them. */
+  /** Hired heroes have all their skills at the first level; borrowed ones as their owners have trained them. */
   setMazeHeroListDefaultSkillLevel(heroes: readonly p_maze_hero[]): void {
     for (const { hero } of heroes) {
       if (this.isMazeBorrowHero(hero.hero_id)) continue;
@@ -173,7 +173,9 @@ export class MazeDataCenter {
     return this.lentHeroes.map(({ hero }) => hero);
   }
 
-  /** Everybody who can fight here. */
+  /**
+   * All heroes who can fight in the maze: the player's own, except reinforcements, and those who have joined him there.
+   */
   get sourceHeroList(): p_hero[] {
     const heroes = HeroDataCenter.instance;
     const own = heroes.hero_list.filter(({ hero_id }) => {
@@ -199,13 +201,13 @@ export class MazeDataCenter {
     return this.lentHeroes.some(({ type, hero }) => hero.hero_id === heroId && type === borrowed);
   }
 
-  /** Tells hired and borrowed heroes from the player's own, who have none. */
+  /** The picture that marks hired and borrowed heroes; empty for the player's own. */
   markOf(heroId: number): string {
     if (!this.isMazeHero(heroId)) return '';
     return `${UrlConfig.COMMON_PATH}state_${this.isMazeBorrowHero(heroId) ? 3 : 2}.png`;
   }
 
-  /** In percent. */
+  /** The hero's health in percent. */
   getHeroHp(heroId: number): number {
     return this.hero_hp_list.find(({ key }) => key === heroId)?.val ?? 100;
   }
@@ -222,7 +224,7 @@ export class MazeDataCenter {
     return this.hero_hp_list.filter(({ val }) => val === 0).length;
   }
 
-  /** The line-up for the next fight: that of the maze while anybody in it is still there, or else the main one. */
+  /** The line-up for the next fight: that of the maze, or the main one when none of the maze's heroes is left. */
   get lineUp(): readonly number[] {
     const heroes = HeroDataCenter.instance;
     const own = heroes.getLineUpListByType(GameConst.MATCH_TYPE_MAZE);

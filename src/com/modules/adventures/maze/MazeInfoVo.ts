@@ -4,7 +4,7 @@ import { roleState } from '#core/roleState';
 import { figureOf } from '#ui/figureOf';
 import type { p_maze_info } from './mazeMessages.ts';
 
-/** What waits at a node, by its `mission_type`. Nothing does at 0. */
+/** What waits at a node, by its `mission_type`; 0 stands for nothing. */
 export const MazeNode = { common: 1, elite: 2, boss: 3, cure: 4, merchant: 5, pub: 6, herbs: 7 } as const;
 
 /** How far the player is with a node. */
@@ -15,11 +15,11 @@ const boxes: Readonly<Record<number, number>> = {
   [MazeNode.elite]: 70010003,
   [MazeNode.boss]: 70010004,
 };
-/** Models of who isn't a hero. */
+/** Models for those who wait at a node and aren't heroes. */
 const healerSkin = '10068';
 const merchantSkin = '5001';
 
-/** Where the player is. */
+/** The part of the data center that a node needs to know. */
 interface Journey {
   readonly cur_pos: number;
   readonly model_pos: number;
@@ -75,14 +75,14 @@ export class MazeInfoVo {
     return this.pos === this.journey.model_pos;
   }
 
-  /** The player has gone past it. */
+  /** The player has taken another way: the node can't be reached any more. */
   get isVanish(): boolean {
     const { cur_pos, mazeInfos } = this.journey;
     if (this.status !== MazeStatus.Ahead) return false;
     return this.pos < cur_pos || this.cfg?.row === mazeInfos.get(cur_pos)?.cfg?.row;
   }
 
-  /** The box among the spoils of its guards; 0 for none. */
+  /** The box that its guards drop; 0 for none. */
   get box_id(): number {
     const isLastLeader = this.mission_type === MazeNode.boss && this.floor >= ConfigManager.cfg_mazeCache.size;
     return isLastLeader ? 0 : (boxes[this.mission_type] ?? 0);
@@ -92,7 +92,7 @@ export class MazeInfoVo {
     return `maze/img_type_${this.mission_type}.png`;
   }
 
-  /** The model that stands there; empty for none. */
+  /** The model of who stands there; empty for nobody. */
   get skeletonSkin(): string {
     if (this.isCurPos) return ownSkin();
     if (this.isGuard) return ConfigManager.cfg_hero_baseCache.get(this.info.show_hero)?.skin ?? '';

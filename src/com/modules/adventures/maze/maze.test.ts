@@ -86,7 +86,7 @@ test('guards are fought on the spot, wounds stay, and spoils go along', () => {
   expect(game.texts).toContain('普通守将');
   game.tapOn('挑 战');
   expect(game.server.sent(m_maze_chose_tos).map(({ next_pos }) => next_pos)).toEqual([3]);
-  // The dialog of the node comes back by itself, and the fight begins.
+  // The player arrives, and the fight that he has asked for begins by itself.
   game.stage.wait(2000);
   expect(game.server.sent(m_fight_start_tos).map(({ target_id }) => target_id)).toEqual([3]);
   finishFight(game);
@@ -250,7 +250,7 @@ test.each([
     standBefore(3, type)(game);
     journeyOf(game.player).health.set(1, 0);
     journeyOf(game.player).nodes[1].status = MazeStatus.Ahead;
-    // The spoils may wait until the next fight.
+    // The choice of spoils from an earlier fight can wait.
     journeyOf(game.player).choices = [1, 4, 9];
   });
   game.stage.wait(1000);
@@ -346,7 +346,7 @@ test('whoever looks at his spoils while the server sweeps finds the result when 
   game.stage.wait(1000);
   game.findAll(MazeSweepDialog)[0].close();
   expect(maze().isSweep).toBe(false);
-  // The board has gone on with him, however far that was.
+  // The board has scrolled to where the sweep has brought the player.
   const { vScrollBar, height } = board.panel;
   const below = itemAt(game, maze().cur_pos).y - vScrollBar.value;
   expect([vScrollBar.value > 0, below >= 0, below < height]).toEqual([true, true, true]);
@@ -383,7 +383,7 @@ test('a hero from the tavern joins the player', () => {
   game.tapOn('租 赁');
   game.stage.wait(500);
   expect(maze().hero_list).toHaveLength(1);
-  // Among the player's own heroes, he is known by his mark.
+  // Among the player's own heroes, the hired one wears a mark.
   game.closeDialogs();
   HeroDataCenter.instance.setLineUpListByType([maze().hero_list[0].hero_id, 0, 0, 0, 0, 0], matchType);
   const guards = [...maze().mazeInfos.values()].find(({ mission_type }) => mission_type === MazeNode.common);
@@ -410,7 +410,7 @@ test('taverns offer only heroes who aren’t with the player yet', () => {
   const game = enter(standBefore(3, MazeNode.pub));
   const journey = journeyOf(game.player);
   const guests = new Set<number>();
-  // Each floor has one, and so has the hard maze that follows.
+  // More taverns than a whole maze has, the hard one included.
   for (let tavern = 1; tavern <= 6; tavern++) {
     const [best] = candidates(game.player, 3);
     journey.guests.push(best);
@@ -450,11 +450,11 @@ test('the guard comes back when the result of a skipped fight has been seen, not
   game.answer(new m_maze_fight_result_toc({ is_success: false }));
   game.stage.wait(3000);
   expect(game.findAll(MazeFightDialog)).toEqual([]);
-  // Nobody has counted anything.
+  // A skipped fight has no statistics to show.
   expect(game.texts).not.toContain('统 计');
   game.findAll(FightFailDialog)[0].close();
   game.stage.wait(1000);
-  // Nor over the question that follows.
+  // The node's dialog doesn't cover the question that follows, either.
   expect(game.findAll(MazeFightDialog)).toEqual([]);
   game.tapOn('确 认');
   game.stage.wait(1000);

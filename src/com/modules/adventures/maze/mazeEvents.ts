@@ -7,9 +7,9 @@ export interface MazeEvents {
   OPEN_MAZE_BOSS_INFO_DIALOG: MazeInfoVo;
   OPEN_MAZE_CHOOSE_DIFFUCULT_DIALOG: null;
   OPEN_MAZE_CURE_DIALOG: MazeInfoVo;
-  /** 1 opens the maze even when a fight in it still goes on. */
+  /** With 1, the maze opens even when one of its fights still goes on. */
   OPEN_MAZE_DIALOG: number | PanelLink | null;
-  /** 1: with the potion that revives heroes. */
+  /** With 1, the heroes are shown with the potion that revives them. */
   OPEN_MAZE_HERO_DIALOG: number;
   OPEN_MAZE_MERCHANT_DIALOG: MazeInfoVo;
   OPEN_MAZE_PASS_DIALOG: null;
@@ -19,9 +19,9 @@ export interface MazeEvents {
   MAZE_PUB_TOC: m_maze_pub_toc;
   MAZE_SAVE_FIGHT: null;
   MAZE_START_TOC: m_maze_start_toc;
-  /** The chosen spoils. */
+  /** The id of the chosen spoils. */
   SELECT_MAZE_SPOILS_ITEM: number;
-  /** The spoils that the player has now. */
+  /** The id of the spoils that the player has taken. */
   SELECT_MAZE_SPOILS_TOC: number;
   UPDATE_MAZE_FIGHT_INFO: m_maze_monster_toc;
   UPDATE_MAZE_HERO_INFO: null;

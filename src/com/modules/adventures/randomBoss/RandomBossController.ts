@@ -42,7 +42,7 @@ export class RandomBossController extends BaseController {
     this.addEventListener(command.ASK_FOR_STATE, this, () => bosses().m_world_boss_info_tos());
     const times = () => [bosses().world_boss_info?.start_time ?? 0, bosses().world_boss_info?.end_time ?? 0];
     keepCounted(this, () => bosses().UpdateWorldBossRedPoint(), times);
-    // Only the server knows when the next one comes.
+    // When a boss comes or leaves, the server is asked for the next times.
     whenDue(this, times, () => bosses().m_world_boss_info_tos());
   }
 
@@ -60,7 +60,7 @@ export class RandomBossController extends BaseController {
     });
   }
 
-  /** Whoever left his fight goes back to it. */
+  /** Opens the world boss, or leads back to a fight with it that the player has left. */
   private openBoss(param: unknown = null): void {
     if (!LayerManager.rebackFight(GameConst.MATCH_TYPE_WORLD_BOSS)) this.openDialog(WorldBossDialog, param);
   }

@@ -26,10 +26,10 @@ import {
   type p_random_boss,
 } from './randomBossMessages.ts';
 
-/** How many attacks can be bought as long as the server hasn't told how many were. */
+/** How many attacks can be bought, as long as the server hasn't told how many were bought already. */
 const buysBeforeInfo = 10;
 
-/** What a tier of damage brings: nothing yet, something to take, or nothing more. */
+/** The state of a reward for damage: not reached, waiting to be taken, or taken. */
 export const TierState = { Waiting: 0, Ready: 1, Taken: 2 } as const;
 
 /** The world boss, whom the whole server fights, and the bosses that appear at random. */
@@ -50,7 +50,7 @@ export class RandomBossDataCenter {
   }
 
   world_boss_info: m_world_boss_info_toc | null = null;
-  /** The player's last fight against it. */
+  /** The player's last fight against the world boss. */
   world_boss_fight: m_world_boss_fight_result_toc | null = null;
   boss_info: readonly p_random_boss[] = [];
 
@@ -60,7 +60,7 @@ export class RandomBossDataCenter {
   readonly m_world_boss_buy_times_tos = request(m_world_boss_buy_times_tos);
   readonly m_world_boss_sweep_tos = request(m_world_boss_sweep_tos);
   readonly m_world_boss_rewards_tos = request(m_world_boss_rewards_tos);
-  /** Takes what one tier brings, or all of them. */
+  /** Takes the reward of one tier of damage, or of all of them. */
   readonly m_world_boss_fetch_tos = request(m_world_boss_fetch_tos, 'id', 'is_all');
   readonly m_random_boss_info_tos = request(m_random_boss_info_tos);
   readonly m_random_boss_in_tos = request(m_random_boss_in_tos);
@@ -87,7 +87,7 @@ export class RandomBossDataCenter {
     return SystemAccess.isSysOpen(PanelEventConstants.RANDOM_BOSS, 0, isTips);
   }
 
-  /** Whether it can be fought now. */
+  /** Whether the world boss can be fought now. */
   checkIsWorldBossAct(): boolean {
     const { start_time = 0, end_time = 0 } = this.world_boss_info ?? {};
     const now = roleState.serverTimeSeconds;
@@ -98,20 +98,23 @@ export class RandomBossDataCenter {
     return this.world_boss_info?.remain_times ?? 0;
   }
 
-  /** Below 0 when the player has bought more than today's table allows. */
+  /** How many attacks can still be bought. It can be below 0, when the table has changed since. */
   checkWorldBossCanBuyTimes(): number {
     if (!this.world_boss_info) return buysBeforeInfo;
     return MiscConst.world_boss_can_buy_times - this.world_boss_info.buy_times;
   }
 
-  /** Of the next attack; undefined when there is none to buy. */
+  /** The price of the next attack; undefined when no more can be bought. */
   getWorldBossBuyNeedGold(): number | undefined {
     if (!this.world_boss_info) return 0;
     const price = MiscConst.world_boss_consume_gold[this.world_boss_info.buy_times];
     return price === undefined ? undefined : GameValues.gold(price);
   }
 
-  /** A reward for the day's damage waits. What has been reached since the server's last word counts as well. */
+  /**
+   * Whether a reward for the day's damage waits. The server's list may be older than the damage: reached tiers count as
+   * well.
+   */
   CheckWorldBossRewardPoint(): boolean {
     const hurt = this.world_boss_info?.acc_hurt ?? 0;
     return RankDataCenter.instance.worldBossSumReward.some(({ key, val }) => {
@@ -126,7 +129,7 @@ export class RandomBossDataCenter {
   }
 }
 
-/** Before the next one comes, the last one has gone. */
+/** Ranking lists ask when the world boss leaves; 0 while the next one is still to come. */
 rankHooks.worldBossEnd = () => {
   const { start_time = 0, end_time = 0 } = RandomBossDataCenter.instance.world_boss_info ?? {};
   return start_time > roleState.serverTimeSeconds ? 0 : end_time;

@@ -8,7 +8,7 @@ export interface RandomBossEvents {
   FIGHT_WORLD_BOSS_DATA: null;
   UPDATE_RANDOM_BOSS: m_random_boss_update_toc;
   UPDATE_WORLD_BOSS_DIALOG: null;
-  /** How the attack was done: `played`, or else swept. */
+  /** How the attack was done: `played`, or swept with any other number. */
   UPDATE_WORLD_BOSS_FIGHT_RESULT: number;
   UPDATE_WORLD_BOSS_REWARD_DIALOG: null;
   OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG: null;

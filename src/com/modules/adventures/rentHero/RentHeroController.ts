@@ -16,7 +16,7 @@ const rentals = () => RentHeroDataCenter.instance;
 export class RentHeroController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(RentHeroDialog, ModuleCommand.OPEN_RENT_HERO_DIALOG);
-    // The maze tells players who haven't lent a hero yet.
+    // The maze shows a red point as long as the player hasn't lent a hero.
     askWhenOpen(this, PanelEventConstants.MAZE, () => rentals().m_rent_hero_list_tos());
   }
 

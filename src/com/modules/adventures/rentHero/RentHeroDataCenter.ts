@@ -13,9 +13,9 @@ import {
   type p_rent_hero,
 } from './rentHeroMessages.ts';
 
-/** What players do: `op_type`. */
+/** `op_type`: whether a hero is lent or borrowed. */
 export const ERentHeroOption = { send: 1, borrow: 2 } as const;
-/** What for: `match_type`. */
+/** `match_type`: what a hero is lent for. */
 const ERentHeroMatchType = { maze: 1 } as const;
 
 const { maze } = ERentHeroMatchType;
@@ -56,7 +56,7 @@ export class RentHeroDataCenter {
     return lent.flatMap((heroId) => HeroDataCenter.instance.getHero(heroId) ?? []);
   }
 
-  /** Those of the player's heroes that others would like to have, the strongest first. */
+  /** The player's heroes that he could still lend: those of a good quality, the strongest first. */
   getMyRHeroListExceptSendHero(): p_hero[] {
     const lent = this.getMySendHeroList();
     return HeroDataCenter.instance.hero_list
@@ -65,7 +65,7 @@ export class RentHeroDataCenter {
       .sort((a, b) => b.power - a.power);
   }
 
-  /** The player could lend a hero and hasn't yet. Unknown until the server has told whom he has lent. */
+  /** Whether the player could lend a hero and hasn't done so. False until the server has told whom he has lent. */
   checkCanSentHero(): boolean {
     if (!this.m_rent_hero_list_toc || this.getMySendHeroList().length > 0) return false;
     return this.getMyRHeroListExceptSendHero().length > 0;

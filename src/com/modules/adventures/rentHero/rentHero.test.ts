@@ -20,7 +20,7 @@ test('a borrowed hero comes along into the maze, one a day', () => {
   game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
   const offers = RentHeroDataCenter.instance.getCanBorrowHeros();
   const [next, another] = offers;
-  // Nobody borrows whom he wouldn't field.
+  // Offers are worth it: stronger than the player's sixth hero.
   expect(next.hero.power).toBeGreaterThan(rosterOf(game.player)[5].power);
   const popular = offers.find(({ used_times }) => used_times === 5);
   const borrow = (offer: p_rent_hero | undefined) => {

@@ -8,7 +8,7 @@ import type { m_siegelord_info_toc } from './siegelordMessages.ts';
 
 const { SiegelordGameDialog, SiegelordSceneDialog, SiegelordResultDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-/** The siege game: cities that send their people against each other, played on the client alone. */
+/** The siege game, in which cities send troops against each other. It is played in the client alone. */
 export class SiegelordController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(SiegelordGameDialog, ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);

@@ -8,7 +8,7 @@ import { m_siegelord_fetch_tos, type m_siegelord_info_toc } from './siegelordMes
 
 const Fetch = { gift: 0, victory: 1 };
 
-/** How far the player has come in the siege game. The game itself is played without the server. */
+/** How far the player has come in the siege game. The server only hears of first victories. */
 export class SiegelordDataCenter {
   static readonly news = [SocketCommand.SIEGELORD_INFO];
 
@@ -18,7 +18,7 @@ export class SiegelordDataCenter {
 
   private passed: readonly number[] = [];
   private fetched: readonly number[] = [];
-  /** The level that the player has picked; 0 for the one that comes next. */
+  /** The level that the player has picked; 0 for the first one that he hasn't passed. */
   private picked = 0;
 
   static get levels(): number[] {
@@ -36,7 +36,7 @@ export class SiegelordDataCenter {
     }
   }
 
-  /** The first one that isn't passed. */
+  /** The first level that isn't passed, or the last one of all. */
   get curLevel(): number {
     const { levels } = SiegelordDataCenter;
     return levels.find((level) => !this.isPassLevel(level)) ?? levels.at(-1) ?? 1;

@@ -17,7 +17,7 @@ function run(game: SiegelordMgr, seconds: number): void {
 
 type Player = (game: SiegelordMgr) => void;
 
-/** Somebody who moves once a second. Answers in how many seconds he wins. */
+/** Lets a player move once a second. Answers after how many seconds he has won. */
 function secondsToWin(level: number, player: Player): number {
   const game = new SiegelordMgr(level);
   let seconds = 0;
@@ -30,7 +30,10 @@ function secondsToWin(level: number, player: Player): number {
 
 const byPower = (a: SiegelordCityCfgVo, b: SiegelordCityCfgVo) => a.cur_power - b.cur_power;
 
-/** Takes what falls to his strongest city with so much to spare; else he saves up and sends everybody. */
+/**
+ * Attacks the weakest city that his strongest one can beat with `spare` points left. If there is none, he waits until
+ * his cities are full, and sends everybody.
+ */
 const attacker =
   (spare: number): Player =>
   (game) => {

@@ -1,20 +1,20 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { SiegelordCityCfgVo, SiegelordOwner } from './SiegelordCityCfgVo.ts';
 
-/** All that was in a city, on its way to another one or fighting there. */
+/** The whole power of a city, on its way to another city or fighting there. */
 export interface Troop {
   readonly owner: number;
   readonly from: SiegelordCityCfgVo;
   readonly to: SiegelordCityCfgVo;
   readonly marchSeconds: number;
-  /** Until it is there. */
+  /** How long the troop still marches. */
   secondsLeft: number;
   power: number;
 }
 
 const { PLAYER, ENEMY, NEUTRAL } = SiegelordOwner;
 
-/** The numbers of a setting: `1|2` is one point in two seconds. */
+/** The numbers of a setting, joined by "|". For speeds they are points and seconds. */
 const numbersOf = (setting: string) =>
   (ConfigManager.cfg_siegelord_miscCache.get(setting) ?? '').split('|').map(Number);
 
@@ -31,14 +31,17 @@ function citiesOf(level: number): SiegelordCityCfgVo[] {
   });
 }
 
-/** One game of a level. It knows no screen: whoever shows it calls `update`, hands over the player's moves, and looks. */
+/**
+ * One game of a level, without any screen. Its owner calls `update`, hands over the player's moves, and draws the
+ * cities and troops.
+ */
 export class SiegelordMgr {
   readonly cities: readonly SiegelordCityCfgVo[];
   /** Who has won; 0 as long as the game goes on. */
   result = 0;
   private readonly marching = new Set<Troop>();
   private readonly fighting = new Map<SiegelordCityCfgVo, Troop[]>();
-  /** The enemy waits for the player's first move. */
+  /** The enemy doesn't move before the player has done so. */
   private isEnemyAwake = false;
   private enemyRest = 0;
 
@@ -54,7 +57,7 @@ export class SiegelordMgr {
     this.cities = citiesOf(level);
   }
 
-  /** Those on their way, and those that fight. */
+  /** All troops, marching and fighting. */
   get troops(): Troop[] {
     return [...this.marching, ...[...this.fighting.values()].flat()];
   }
@@ -69,7 +72,7 @@ export class SiegelordMgr {
     this.updateIncrease(seconds);
   }
 
-  /** A side has lost that has neither a city nor a troop. */
+  /** Who has won, or 0. A side loses when it has neither a city nor a troop. */
   private checkResult(): number {
     const { cities, troops } = this;
     const isLeft = (side: number) =>
@@ -80,13 +83,13 @@ export class SiegelordMgr {
 
   // ---- moves ----
 
-  /** Also wakes the enemy when the city has nobody to send. */
+  /** The player's first move wakes the enemy, even if his city has nobody to send. */
   playerMove(from: SiegelordCityCfgVo, to: SiegelordCityCfgVo): void {
     this.operateCity(from, to, PLAYER);
     this.isEnemyAwake = true;
   }
 
-  /** Sends everybody in a city to another one. */
+  /** Sends the whole power of a city to another one. */
   private operateCity(from: SiegelordCityCfgVo, to: SiegelordCityCfgVo, owner: number): void {
     if (this.result !== 0 || from === to || from.cur_owner !== owner || from.wholePower === 0) return;
     const marchSeconds = this.wayOf(from, to);
@@ -94,7 +97,7 @@ export class SiegelordMgr {
     from.cur_power = 0;
   }
 
-  /** In seconds. */
+  /** How many seconds a troop marches. */
   private wayOf(from: SiegelordCityCfgVo, to: SiegelordCityCfgVo): number {
     return Math.hypot(to.gate.x - from.gate.x, to.gate.y - from.gate.y) / this.speed;
   }
@@ -127,7 +130,9 @@ export class SiegelordMgr {
     return this.cities.filter(({ cur_owner }) => cur_owner === owner);
   }
 
-  /** What nobody holds comes first, then the player's weakest city that would fall. */
+  /**
+   * Whom the enemy attacks from one of his cities: free cities first, then the weakest of the player's that would fall.
+   */
   private getAtkTarCityData(from: SiegelordCityCfgVo): SiegelordCityCfgVo | undefined {
     const free = this.heldBy(NEUTRAL).filter(({ wholePower }) => from.wholePower > wholePower);
     if (free.length > 0) return free.reduce((best, one) => (this.isBetter(one, best, from) ? one : best));
@@ -154,7 +159,7 @@ export class SiegelordMgr {
     }
   }
 
-  /** What is above the limit came from other cities, and stays. */
+  /** Cities grow up to their limit. What has come from other cities above it stays. */
   private updateIncrease(seconds: number): void {
     for (const city of this.cities) {
       if (city.isFull || this.fighting.has(city)) continue;
@@ -164,7 +169,10 @@ export class SiegelordMgr {
   }
 }
 
-/** Both sides lose alike. When the city falls, its first attacker with anybody left takes it; of a draw nothing comes. */
+/**
+ * Lets a troop fight a city for a moment: both lose the same. If the city falls, the first troop with any power left
+ * takes it, and others of its side join. If none is left, the city keeps its owner.
+ */
 function strike(city: SiegelordCityCfgVo, troop: Troop, troops: readonly Troop[], loss: number): void {
   if (troop.owner === city.cur_owner) {
     join(city, troop);

@@ -38,7 +38,7 @@ function win(game: DemoGame): void {
   game.stage.wait(500);
 }
 
-/** The line that was cut is there again. */
+/** Brings the cut line back. */
 function comeBack(game: DemoGame): void {
   Connection.instance.authSuccess();
   DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
@@ -50,7 +50,7 @@ function lose(game: DemoGame): void {
     city.cur_owner = SiegelordOwner.ENEMY;
     city.cur_power = 200;
   }
-  // Who is on his way fights to the end.
+  // Troops that still march have to fight before the game is lost.
   game.stage.wait(9000);
 }
 
@@ -59,7 +59,7 @@ test('the player sends his people with a drag, wins the first level and finds th
   march(game, 2, 1);
   game.stage.wait(1000);
   expect(game.findAll(SiegelordHeroItem)).toHaveLength(2);
-  // The enemy has gone for the free city as well: his own one stands open.
+  // The enemy has sent his troop to the free city, and his own one stands empty.
   game.stage.wait(9000);
   win(game);
   expect(game.texts).toContain('获得奖励');

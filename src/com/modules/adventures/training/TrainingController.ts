@@ -29,7 +29,7 @@ export class TrainingController extends BaseController {
     this.registerDialog(dialogs.EmpowermentDialog, command.OPEN_EMPOWERMENT_DIALOG);
     this.addEventListener(command.TRAINING_FIGHT_FINISH_INFO, this, (result: m_training_fight_toc) => {
       training().setTrainingVoUpdate(result);
-      // The player may have gone on to the passes while his teams fought.
+      // The result may come when the player already looks at the passes again: they are drawn anew.
       this.dispatchEvent(command.TRAINING_INFO);
     });
     this.addEventListener(command.CHANGE_DAY, this, this.onNewDay);
@@ -51,7 +51,10 @@ export class TrainingController extends BaseController {
     });
   }
 
-  /** Another nation is open, and everything can be done again. What the player does above the old passes, he finishes first. */
+  /**
+   * A new day opens another nation. Closes the passes of the old one; the nations open when the player has finished
+   * what he does above them.
+   */
   private onNewDay(): void {
     if (!training().info) return;
     training().updateDay();

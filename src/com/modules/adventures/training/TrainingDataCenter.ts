@@ -19,9 +19,9 @@ import {
 export type TrainingPass = ConfigManager.cfg_training;
 
 const { TRAINING } = PanelEventConstants;
-/** Each day another nation is open, and after so many days the first one again. */
+/** Each day another nation is open. After so many days it is the first one's turn again. */
 export const cycleDays = 4;
-/** Passes stand in groups of five, whose last one brings more. */
+/** A screen shows five passes, the last of which has additional rewards. */
 export const groupSize = 5;
 
 /** The day of the cycle, from 1. */
@@ -44,7 +44,7 @@ export class TrainingDataCenter {
   /** None before the first answer. */
   info: m_training_info_toc | null = null;
   nowNation = 0;
-  /** The teams while the player arranges them, and the one that he edits: no hero fights in both. */
+  /** Both teams while the player arranges them, and the index of the one that he edits: no hero may be in both. */
   teamList: number[][] = [];
   teamIndex = 0;
   /** The last pass that was cleared, by its nation. */
@@ -76,12 +76,12 @@ export class TrainingDataCenter {
 
   // ---- passes ----
 
-  /** The next one to fight today; one past the last when all are cleared. */
+  /** The next pass to fight today; one past the last when all are cleared. */
   get nowPass(): number {
     return (this.cleared.get(this.nowNation) ?? 0) + 1;
   }
 
-  /** The pass that a nation shows: the next one, or the last of all. */
+  /** The pass on a nation's card: the next one, or the last when all are cleared. */
   getNationpass(nation: number): number {
     const last = ConfigManager.cfg_training_nationList.get(nation)?.length ?? 0;
     return Math.min((this.cleared.get(nation) ?? 0) + 1, last);
@@ -91,7 +91,7 @@ export class TrainingDataCenter {
     return ConfigManager.cfg_trainingCache.get(`${nation}_${pass}`);
   }
 
-  /** The next pass that brings more than the others. */
+  /** The next pass with additional rewards. */
   get nextGreatPass(): number {
     return Math.ceil(this.nowPass / groupSize) * groupSize;
   }
@@ -103,7 +103,7 @@ export class TrainingDataCenter {
 
   // ---- teams ----
 
-  /** The other team that has a hero; -1 for none. */
+  /** The index of the other team, if it has the hero; else −1. */
   getOtherTeamIndex(heroId: number): number {
     return this.teamList.findIndex((team, index) => index !== this.teamIndex && team.includes(heroId));
   }
@@ -115,10 +115,10 @@ export class TrainingDataCenter {
   // ---- requests ----
 
   readonly m_training_info_tos = request(m_training_info_tos);
-  /** 0 trains the general who is there, 1 asks for another one. */
+  /** `op_type` 0 trains with the current general, 1 asks for another one. */
   readonly m_training_operate_tos = request(m_training_operate_tos, 'op_type');
 
-  /** Fights the next pass, the team first whose id comes first. */
+  /** Fights today's next pass. The teams fight in the order of their ids. */
   reqFight(teamIds: number[]): void {
     FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_TRAINING, this.nowNation, {
       scenename: ConfigManager.cfg_pvp_mapCache.get(TrainingDataCenter.MAP_ID)?.scenename,
@@ -133,7 +133,7 @@ export class TrainingDataCenter {
   updateRed(): void {
     if (!this.info) return;
     const { SUB_ID_TRAINING_NATION, SUB_ID_TRAINING_EMPOWERMENT } = TrainingDataCenter;
-    // Whoever has cleared all that there is has nothing to do today.
+    // When all passes of the day's nation are cleared, there is nothing to do.
     const hasPass = TrainingDataCenter.passOf(this.nowNation, this.nowPass) !== undefined;
     const isNationOpen = Number(hasPass && this.info.today_pass === 0);
     const hasTrainings = Number(this.info.remain_fetch_times > 0);

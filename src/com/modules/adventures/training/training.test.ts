@@ -63,7 +63,7 @@ test('a pass is fought with two teams, each of which meets the half that the pla
   game.tap(game.findAll(TrainingNationItem)[training().nowNation - 1]);
   const next = () => game.findAll(TrainingItem).find(({ arrow, visible }) => visible && arrow.visible);
   game.tap(next());
-  // Without complete teams, they come first.
+  // The teams have to be complete first.
   expect(game.findAll(TrainingTeamDialog)).toHaveLength(1);
   formTeams(game);
   const teams = HeroDataCenter.instance.getCompleteTeamList(matchType);
@@ -140,11 +140,11 @@ test('what isn’t saved is forgotten, and nobody fights in both teams', () => {
   const heroids = [other, ...saved[0].slice(1)];
   game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 0, heroids });
   expect([training().teamList[0][0], hero === other]).toEqual([other, false]);
-  // News of the line-up, as after a cut line, leave what the player has moved.
+  // The saved teams come again, as after a cut line: the player's changes stay.
   LineUpDataCenter.instance.m_complete_lineup_get_tos(matchType);
   game.stage.wait(300);
   expect(training().teamList[0][0]).toBe(other);
-  // Both ways out ask.
+  // The cross and the button "back" both ask about unsaved changes.
   game.tap(game.findAll(TrainingTeamDialog)[0].topIns.closeBtn);
   game.tapOn('取 消');
   game.tapOn('返 回');
@@ -238,7 +238,7 @@ test('a precious general isn’t sent away without a question, and two taps trai
   expect(game.findAll(TrainingFightDialog)).toEqual([]);
 });
 
-/** One whom the player may send away without a question. */
+/** A general of a low quality, who can be sent away without a question. */
 function trainWithGeneral() {
   const game = demo.enter();
   trainingOf(game.player).general = 2;
@@ -249,7 +249,7 @@ function trainWithGeneral() {
   return { game, screen: screen };
 }
 
-/** Taps without looking what comes of it, and waits for so long after each. */
+/** Taps on buttons without looking at the result, and waits after each tap. */
 function tapInTurn(game: DemoGame, ...taps: readonly (readonly [button: Sprite, ms: number])[]): void {
   for (const [button, ms] of taps) {
     game.stage.tap(button);
@@ -286,7 +286,7 @@ test('no other general steps in while the blow falls, also soon after the last o
   tapInTurn(
     game,
     [screen.btn, 2800],
-    // Closes what the first one has brought.
+    // Closes the rewards of the first training.
     [screen.btn, 500],
     [screen.btn, 850],
     [screen.refreshbtn, 2000],

@@ -17,7 +17,7 @@ const { MATCH_TYPE_TRAINING: matchType } = GameConst;
 const { TRAINING, ZhEN_TU, LOTTERY_NORMAL } = PanelEventConstants;
 const { VIEW_TYPE_SOUL } = LotteryDataCenter;
 
-/** What `TrainingButtons` puts into a scene. */
+/** The parts that the piece `TrainingButtons` puts into a scene. */
 interface TrainingScreen extends BaseDialog {
   readonly shopBtn: Button;
   readonly rankBtn: Button;
@@ -34,7 +34,7 @@ const rankings = [
   [RankKeys.RANK_KEY_TRAINING_QUN, '魔'],
 ] as const;
 
-/** What belongs to the training wherever the player is in it. */
+/** The buttons that all screens of the training share. */
 export function addTrainingButtons(screen: TrainingScreen): void {
   const { shopBtn, rankBtn, jianghunbtn, jianghundianBtn, empowermentbtn, buzhenbtn } = screen;
   shopBtn.visible = GlobalConfig.showRecharge;

@@ -8,7 +8,7 @@ export interface TrainingEvents {
   OPEN_TRAINING_FIGHT_DIALOG: null;
   OPEN_TRAINING_NATION_DIALOG: PanelLink | null;
   OPEN_TRAINING_REWARD_DIALOG: m_training_fight_toc;
-  /** The bus spreads lists, so this one travels in another. */
+  /** In a list of its own, as the bus hands the entries of a list over as several arguments. */
   OPEN_TRAINING_REWARD_TIPS_DIALOG: [GoodsVO[]];
   /** The match type of its fights. */
   OPEN_TRAINING_TEAM_DIALOG: number;

@@ -25,12 +25,12 @@ export class TravelController extends BaseController {
     this.registerDialog(TravelPrivilegeDialog2, command.OPEN_TRAVEL_PRIVILEGE_DIALOG);
     keepCounted(this, () => travel().checkRed());
     keepCounted(this, () => travel().checkPrivilegeRedPoint());
-    // Warnings and red points need the highest score and the privileges on sale from the start.
+    // The warning of a full score and the red points need these answers before the player opens the screen.
     askWhenOpen(this, PanelEventConstants.TRAVEL, () => {
       travel().m_travel_info_tos();
       PaymentDataCenter.instance.m_payment_shop_info_tos(PaymentVO.KEY_PRIVILEGE_SHOP);
     });
-    // Heroes come home wherever the player is. Only the server says that it is really over.
+    // When a mission's time is over, the server is asked whether the heroes are back.
     whenDue(
       this,
       () => travel().accept_list.map(({ finish_time }) => finish_time),

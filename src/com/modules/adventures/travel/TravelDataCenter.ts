@@ -26,12 +26,12 @@ import {
 const { TRAVEL } = PanelEventConstants;
 /** The status of a mission whose generals are back. */
 export const finished = 1;
-/** From this quality on, a mission is worth keeping. */
+/** The player is asked before he throws away offers from this quality on. */
 const epic = 4;
 
 /** Heroes on missions for the government: who is away, what is offered, and what has come home. */
 export class TravelDataCenter {
-  /** What a dispatch takes of the travel score. */
+  /** The travel score that a mission costs. */
   static readonly travel_cost = 2000;
 
   // Sub ids of the red points.
@@ -45,16 +45,16 @@ export class TravelDataCenter {
   }
 
   travel_hero_list: readonly number[] = [];
-  /** The types that are offered. */
+  /** The types of the missions on offer. */
   mission_type_list: readonly number[] = [];
   accept_list: readonly p_travel_mission[] = [];
   accept_finish_list: readonly p_travel_mission[] = [];
-  /** Of the next refresh; 0 while that one is free. */
+  /** The price of the next refresh; 0 while it is free. */
   refresh_gold = 0;
-  /** The type that the player has just sent heroes on, and its mission: the list shows it first, once. */
+  /** The type and the id of the mission that the player has just begun: the list shows it first, once. */
   mission_type = 0;
   mission_id = 0;
-  /** Until the player has looked at the privileges. */
+  /** The red point stands until the player has looked at the privileges. */
   isShowTravelRedPoint = true;
 
   // ---- what the server says ----
@@ -79,7 +79,7 @@ export class TravelDataCenter {
 
   // ---- questions ----
 
-  /** Whether an offer would be missed. */
+  /** Whether an offer is so good that a refresh would be a pity. */
   CheckMission(): boolean {
     return this.mission_type_list.some((type) => (ConfigManager.cfg_travelCache.get(type)?.color ?? 0) >= epic);
   }
@@ -88,7 +88,7 @@ export class TravelDataCenter {
     return this.accept_finish_list.map(({ mission_id }) => mission_id);
   }
 
-  /** The price for being back at once. */
+  /** The price for bringing the heroes back at once. */
   getSpeedCost(secondsLeft: number): number {
     const bands = [...ConfigManager.cfg_travel_extCache.values()].sort((a, b) => a.id - b.id);
     const band = bands.find(
@@ -101,7 +101,7 @@ export class TravelDataCenter {
     return this.travel_hero_list.includes(heroId);
   }
 
-  /** The shop of privileges sells those for quick fights, too. */
+  /** The packs for travelling. Their shop also sells those for quick fights, which belong elsewhere. */
   getTravelPrivilegePaymentItemVoList(): PaymentItemVO[] {
     const others = quickFightPrivileges.flatMap((offer) => rowOf(offer) ?? []);
     const isOther = ({ item_id, key }: PaymentItemVO) =>
@@ -112,7 +112,7 @@ export class TravelDataCenter {
 
   // ---- red points ----
 
-  /** Something has come home, or the score can't grow any more. Its maximum is unknown before the first info. */
+  /** Whether heroes have come home, or the score is full. Its maximum is 0 until the server has told it. */
   checkRed(): boolean {
     const { myTravelScore: score, maxTravelScore: most } = DataCenter;
     const isWaiting = (most > 0 && score >= most) || this.accept_finish_list.length > 0;
@@ -123,7 +123,7 @@ export class TravelDataCenter {
 
   checkPrivilegeRedPoint(): number {
     const isWorthALook = ({ isCanBuy, currency }: PaymentItemVO) => isCanBuy && currency !== ItemConst.COST_RMB;
-    // Where nothing is sold, no button leads there.
+    // In versions without payments, no button leads to the privileges.
     const isCalling = this.isShowTravelRedPoint && GlobalConfig.showRecharge;
     const count = isCalling ? this.getTravelPrivilegePaymentItemVoList().filter(isWorthALook).length : 0;
     RedPointMgr.ins.SetRedData(TRAVEL, TravelDataCenter.SUB_ID_PRIVILEGE, count);

@@ -31,7 +31,7 @@ test('heroes are sent on a mission, hurried home, and bring their reward', () =>
   expect(choice.destroyed).toBe(true);
   expect([score - DataCenter.myTravelScore, travel().travel_hero_list.length > away]).toEqual([2000, true]);
 
-  // What the player has just begun stands first.
+  // The mission that the player has just begun stands first.
   const row = () => rows().find(({ missionTitle }) => missionTitle.text === name)!;
   expect(rows()[0].missionTitle.text).toBe(name);
   game.tap(row().goBtn);
@@ -82,7 +82,7 @@ test('heroes who come home before the player’s eyes bring their reward, and no
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAVEL_DIALOG);
   const { mission_id, finish_time } = travel().accept_list[0];
-  // It stands first in the list, as if they had just set out.
+  // Puts it first in the list, as if the player had just begun it.
   travel().mission_id = mission_id;
   game.raise(ModuleCommand.UPDATE_TRAVEL_INFO);
   game.server.answersHeartbeat = false;

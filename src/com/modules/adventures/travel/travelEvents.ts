@@ -6,7 +6,7 @@ export interface TravelEvents {
   OPEN_TRAVEL_DIALOG: PanelLink | null;
   OPEN_TRAVEL_HERO_DIALOG: TravelMissionVo;
   OPEN_TRAVEL_PRIVILEGE_DIALOG: null;
-  /** The mission that begins. */
+  /** The id of the mission that begins. */
   ACCEPT_TRAVEL_EFFECT: number;
   UPDATE_TRAVEL_INFO: null;
 }

@@ -25,7 +25,7 @@ import type {
 
 const extras = lateDialogs(() => import('./dialogs.ts'));
 
-/** The boss strikes before the server decides a fight that nobody watches. */
+/** How long a boss's strike is shown before the server decides a fight without playing it. */
 const strikeMs = 1000;
 
 interface PassedFight {
@@ -73,7 +73,10 @@ export class TrialController extends BaseController {
 
   // ---- screens ----
 
-  /** Whoever left a fight in the tower goes back to it, unless he comes from its result. */
+  /**
+   * Opens the tower, or leads back to a fight in it that the player has left. From a result he always comes to the
+   * tower.
+   */
   private openTower(param: unknown = null): void {
     const comesFromResult = param === true || param === 1;
     if (!comesFromResult && LayerManager.rebackFight(GameConst.MATCH_TYPE_CLIMB_TOWER)) return;
@@ -107,14 +110,14 @@ export class TrialController extends BaseController {
 
   private onFightResult(result: m_climb_tower_fight_result_toc): void {
     TrialDataCenter.instance.startInfo = result;
-    // Whoever was warned before his fight has left it open: the boss is beaten now.
+    // The dialog may still be open behind the warning: after the victory it has nothing to ask.
     if (result.is_success) this.closeDialog(TrialDifficultDialg);
     if (!result.is_fight_pass) this.showResult();
     else if (result.is_success) TipsUtil.showGoodsListTip(GoodsVO.GetPItemToVos(result.rewards));
     else TipsUtil.showTips('挑战失败');
   }
 
-  /** The tower shows it with the next state. */
+  /** Only files the answer: the tower shows the sweep with the next state. */
   private onSweep(result: m_climb_tower_sweep_toc): void {
     TrialDataCenter.isShowSweep = true;
     TrialDataCenter.instance.sweepInfo = result;

@@ -41,12 +41,12 @@ export class TrialDataCenter {
   info: m_climb_tower_info_toc | null = null;
   startInfo: m_climb_tower_fight_result_toc | null = null;
   sweepInfo: m_climb_tower_sweep_toc | null = null;
-  /** The player lets the server decide his fights without watching them. */
+  /** The player doesn't watch his fights: the server decides them at once. */
   isPassFight = false;
-  /** A bonus that was just bought still flies to its place. */
+  /** The bonus that was just bought still flies to its place: the tower waits before it shows the new sum. */
   isShowBuffEffect = false;
 
-  /** Shops for golden equipment sell by the best week's stars. */
+  /** Also tells the shops for golden equipment, whose goods depend on the best week's stars. */
   SetInfo(info: m_climb_tower_info_toc | null): void {
     this.info = info;
     if (!info) return;
@@ -63,7 +63,7 @@ export class TrialDataCenter {
     return passAfter(this.info?.cur_pass ?? 0);
   }
 
-  /** The highest that the role has ever stood on. */
+  /** The highest floor that the role has ever stood on. */
   get reachedFloor(): number {
     return passAfter(this.info?.history_max_pass ?? 0)?.floor ?? 0;
   }

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 
-/** What a floor gives when its passes have brought so many stars together. */
+/** A reward of a floor, and the number of stars on its passes that it takes. */
 export interface FloorBox {
   stars: number;
   goods: GoodsVO[];

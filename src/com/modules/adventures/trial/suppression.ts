@@ -2,45 +2,31 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { type PreFightTerm, preFightTerms } from '../preFightTerms.ts';
 import { TrialDataCenter } from './TrialDataCenter.ts';
-
-/** What lifts the hold that a pass's formation has on the player's heroes. */
-interface Condition {
-  readonly name: string;
-  readonly progress: string;
-  readonly isMet: boolean;
-  /** Panel link to where the player works on it. */
-  readonly link: string;
-}
 
 const mostConditions = 2;
 
-/** None for most passes. */
-export function conditionsOf(row: ConfigManager.cfg_climb_tower): Condition[] {
+/**
+ * The conditions that lift the hold of the enemy's formation on the player's heroes in a pass; most passes have none.
+ */
+export function conditionsOf(row: ConfigManager.cfg_climb_tower): PreFightTerm[] {
   const events = TrialDataCenter.instance.info?.event_list ?? [];
-  if (events.length > mostConditions) return [];
-  const names = [row.event_name_1, row.event_name_2];
-  const links = [row.sys_id_1, row.sys_id_2];
-  return events.map(({ progress, max_progress }, index) => ({
-    name: names[index] ?? '',
-    progress: `（${progress}/${max_progress}）`,
-    isMet: progress >= max_progress,
-    link: links[index] ?? '',
-  }));
+  return events.length > mostConditions ? [] : preFightTerms(row, events);
 }
 
-export const isLifted = (conditions: readonly Condition[]) => conditions.every(({ isMet }) => isMet);
+export const isLifted = (conditions: readonly PreFightTerm[]) => conditions.every(({ isMet }) => isMet);
 
-/** A condition and how far the player is; `withLink` leads him on. */
-export function conditionLine({ name, progress, isMet, link }: Condition, withLink: boolean): string {
+/** The text of a condition with the player's progress. With `withLink` it ends with a link to where it can be met. */
+export function conditionLine({ name, progress, isMet, link }: PreFightTerm, withLink: boolean): string {
   const { FONT_GREEN, FONT_RED, GetColorHtml } = ColorUtil;
-  const done = GetColorHtml(progress, isMet ? FONT_GREEN : FONT_RED);
+  const done = GetColorHtml(`（${progress}）`, isMet ? FONT_GREEN : FONT_RED);
   const open = withLink ? ` ${HtmlUtil.link(GetColorHtml('前往', FONT_GREEN), link)}` : '';
   const end = isMet ? GetColorHtml('已达成', FONT_GREEN) : open;
   return `满足条件解除压制：${name}${HtmlUtil.Space(2)}${done}${end}`;
 }
 
-/** What the formation takes from the player's heroes, in red while it holds. */
+/** What the formation takes from the player's heroes; in red while it does so. */
 export function suppressionText(row: ConfigManager.cfg_climb_tower, isHolding: boolean): string {
   const losses = FightAttrMgr.instance.parseAttrVo(row, 'debuff_attr_');
   const text = losses.map(({ name, valString }) => `${name}降低${valString}`).join('，');

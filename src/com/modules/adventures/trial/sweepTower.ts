@@ -5,12 +5,12 @@ import { hasOneKeySweep, hasSweepPrivilege } from '#modules/shop/payment/sweepPr
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 
-/** What a sweep takes in, as the server counts it. */
+/** `sweep_type` of a sweep: the current floor, all passes with three stars, or all up to the best pass ever. */
 const Reach = { Floor: 0, ThreeStars: 1, BestPass: 2 } as const;
 
 const sweep = (reach: number) => TrialDataCenter.instance.m_climb_tower_sweep_tos(reach);
 
-/** Answers whether the sweep has begun. */
+/** Answers whether the player may sweep, and the request has gone out. */
 export function sweepFloor(): boolean {
   const isAllowed = hasSweepPrivilege(PaymentDataCenter.CLIMB_SWEEP, '开启本层扫荡');
   if (isAllowed) sweep(Reach.Floor);

@@ -4,7 +4,7 @@ import { TrialDataCenter } from './TrialDataCenter.ts';
 import type { m_climb_tower_sweep_toc } from './trialMessages.ts';
 import { raisedReward } from './trialPrivilege.ts';
 
-/** A pass of a sweep, with the difficulty at which it counts. */
+/** A swept pass with the stars that it had brought. */
 export interface SweptPass {
   isSingle: true;
   pass: number;
@@ -19,10 +19,10 @@ export interface SweptTower {
   rewardList: GoodsVO[];
 }
 
-/** A sweep of a single floor is short enough to do without a sum. */
+/** A sweep of a single floor shows no sum. */
 const ofFloor = 0;
 
-/** What a sweep has brought, pass by pass, as far as the tower knows how they were cleared. */
+/** The rows for a sweep: pass by pass, and the sum. Ends at a pass whose stars the client doesn't know. */
 export function sweptPasses({ sweep_type, old_pass, new_pass, rewards }: m_climb_tower_sweep_toc) {
   const { instance: trial, difficultStarArr, difficultRewardArr } = TrialDataCenter;
   const passes: SweptPass[] = [];
@@ -39,7 +39,7 @@ export function sweptPasses({ sweep_type, old_pass, new_pass, rewards }: m_climb
   return sweep_type === ofFloor ? passes : [...passes, sum];
 }
 
-/** The tables know nothing of the permanent privilege. */
+/** Adds what the permanent privilege brings: the tables don't contain it. */
 function raise(rewards: GoodsVO[]): GoodsVO[] {
   const raised = raisedReward(rewards);
   if (!raised?.privilege.isActivate) return rewards;

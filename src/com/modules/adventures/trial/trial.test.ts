@@ -61,7 +61,7 @@ const demo = useDemoWorld({
 
 type Game = ReturnType<typeof demo.enter>;
 
-/** A run whose passes were cleared at these difficulties. */
+/** Opens the tower in a run whose passes were cleared at these difficulties. */
 function open(run: number[] = [3, 3, 2, 3]): Game {
   const game = demo.enter();
   TrialDataCenter.isShowSweep = false;
@@ -176,7 +176,7 @@ test('the enemy’s formation is a warning, once the player has been told', () =
   expect(game.server.sent(m_fight_start_tos).at(-1)).toBeUndefined();
   game.tapOn('继续挑战');
   expect(game.server.sent(m_fight_start_tos).at(-1)).toMatchObject({ target_id: 6 });
-  // Once the boss is beaten, nothing asks how to fight him.
+  // The dialog that asks for the difficulty has closed with the victory.
   game.server.push(new m_climb_tower_fight_result_toc({ is_success: true }));
   game.stage.wait(500);
   expect(game.findAll(TrialDifficultDialg)).toEqual([]);
@@ -207,7 +207,7 @@ test('the cards of a pass stand below its title, in the same place whether its f
     return look(6);
   };
   expect(lookAs(18)).toEqual({ ...calm, isTold: true });
-  // It never held somebody like him.
+  // The formation never held a player of that level.
   expect(lookAs(70)).toEqual(calm);
 });
 
@@ -260,7 +260,7 @@ test('a sweep lists its passes with their stars before the tower goes on', () =>
   game.stage.wait(500);
   expect(game.findAll(TrialSweepSingleItem).length).toBeGreaterThan(0);
   expect(game.texts).not.toContain('扫荡完成，共获得15 星');
-  // Whoever doesn't wait for all of them sees the sum before it closes.
+  // The first tap shows all rows with the sum, the second one closes.
   const tapBeside = () => {
     game.stage.tapAt(5, 5);
     game.stage.wait(100);
@@ -321,7 +321,7 @@ test('the box of a floor waits in the tower for a player who is on another page'
   TrialDataCenter.instance.isPassFight = true;
   choose(game, 3, 1);
   game.raise(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
-  // As the shop, which this world doesn't have.
+  // Makes the dialog a page, like the shop that this world doesn't have.
   BaseDialog.getTopShowDialog()!.isFullScreen = true;
   game.stage.wait(8000);
   expect([climbOf(game.player).run.length, game.findAll(TrialRewardDialog)]).toEqual([3, []]);
@@ -374,7 +374,7 @@ test('whoever has swept past the end of a floor still chooses its bonus', () => 
   const game = demo.enter();
   TrialDataCenter.instance.m_climb_tower_sweep_tos(2);
   game.stage.wait(500);
-  // The first pass of the third floor is done.
+  // The sweep has ended after the first pass of the third floor.
   expect([climbOf(game.player).run.length, TrialDataCenter.instance.info?.floor_attr.length]).toEqual([7, 3]);
   TrialDataCenter.instance.m_climb_tower_attr_tos(3);
   game.stage.wait(500);

@@ -16,7 +16,7 @@ export interface TrialEvents {
   OPEN_TRIAL_SKILL_DIALOG: number;
   OPEN_TRIAL_SUCCESS_DIALOG: m_climb_tower_fight_result_toc;
   OPEN_TRIAL_SWEEP_DIALOG: null;
-  /** The boss that is challenged, by its hero type. */
+  /** The hero type of the boss whose fight begins. */
   UPDATE_TRIAL_BOSS_SHOW: number;
   UPDATE_TRIAL_INFO_DIALOG: null;
 }

@@ -49,7 +49,7 @@ export class m_climb_tower_sweep_toc extends message(42, 5378, {
 
 /** `star`: what the bonus costs. */
 export class m_climb_tower_attr_tos extends spending(42, 5379, { star: int32 }) {
-  /** A floor sells one of them. */
+  /** Each floor sells only one bonus: while one is being bought, no other request goes out. */
   override isOneAtATime(): boolean {
     return true;
   }

@@ -6,13 +6,13 @@ import { type PrivilegedReward, privilegedReward } from '#modules/shop/foreverPr
 
 export const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
 
-/** By which lists of goods mark what the privilege raises. */
+/** The parameter with which lists of goods mark those that the tower's privilege raises. */
 export const privilegedGoods = () => ForeverPrivilegeDataCenter.instance.getListShowParamete(FOREVER_PRIVILEG_TRIAL);
 
-/** The permanent privilege of the tower with the reward that it raises; null where it raises none. */
+/** The reward that the tower's permanent privilege raises, with the privilege; null if there is none. */
 export const raisedReward = (rewards: readonly GoodsVO[]) => privilegedReward(FOREVER_PRIVILEG_TRIAL, rewards);
 
-/** The raised reward, and whether the player has the privilege for it. */
+/** Shows the raised reward, with an arrow up if the player has the privilege, else down. */
 export function showRaise(arrow: Image, icon: Image, { privilege, goods }: PrivilegedReward): void {
   const { isActivate } = privilege;
   arrow.skin = `common/jian_${isActivate ? 'up' : 'down'}.png`;

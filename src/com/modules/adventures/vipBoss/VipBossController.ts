@@ -11,7 +11,7 @@ export class VipBossController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(VipBossDialog, ModuleCommand.OPEN_VIP_BOSS_DIALOG);
     this.registerDialog(VipBossFightTipDialog, ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG);
-    // Whoever has beaten one may fight the next day's, but not before the client knows of him.
+    // Each day has another boss: asks for his state, as the old one says that he is beaten.
     this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => VipBossDataCenter.instance.askForToday());
   }
 

@@ -11,13 +11,13 @@ import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { type m_vip_boss_info_toc, m_vip_boss_info_tos } from './vipBossMessages.ts';
 
-/** The first is fought from the idle screen, the second from the trials. */
+/** The first boss is fought from the idle screen, the second one from the trials. */
 export const EVipBossType = { VIP_BOSS_TYPE_1: 1, VIP_BOSS_TYPE_2: 2 } as const;
 
 const { VIP_BOSS_7, VIP_BOSS_10 } = PanelEventConstants;
 const iconOf = (kind: number) => (kind === EVipBossType.VIP_BOSS_TYPE_1 ? VIP_BOSS_7 : VIP_BOSS_10);
 
-/** Bosses for players of some VIP level, each of whom can be beaten once a day for some days. */
+/** Bosses for players of a certain VIP level. Each can be beaten once a day, for some days. */
 export class VipBossDataCenter {
   static readonly news = [ModuleCommand.VIP_BOSS_UPDATE_INFO];
 
@@ -25,7 +25,7 @@ export class VipBossDataCenter {
     return perRole(VipBossDataCenter);
   }
 
-  /** The kind that was fought last. */
+  /** The kind of boss that was fought last. After the fight, the player goes back to where he is fought from. */
   currVipBossType = 0;
   private readonly infos = new Map<number, m_vip_boss_info_toc>();
 
@@ -51,7 +51,7 @@ export class VipBossDataCenter {
 
   readonly m_vip_boss_info_tos = request(m_vip_boss_info_tos, 'type');
 
-  /** Also for those whose first day it is. */
+  /** Asks for both bosses, also when they haven't been offered before. */
   askForToday(): void {
     for (const kind of Object.values(EVipBossType)) {
       if (ConfigManager.getCfgVipBossByType(kind)) this.m_vip_boss_info_tos(kind);
@@ -59,7 +59,7 @@ export class VipBossDataCenter {
   }
 
   fight(kind: number): void {
-    // Whoever goes back to a fight that he has left returns from it to where that one began.
+    // If the player goes back to a fight that he has left, `currVipBossType` stays that of this fight.
     if (LayerManager.rebackFight(GameConst.MATCH_TYPE_VIP_BOSS)) return;
     this.currVipBossType = kind;
     FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_VIP_BOSS, 0, {

@@ -12,7 +12,7 @@ import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { addChaosButtons } from '../chaosButtons.ts';
 import { FirstRewards, levelRewards } from '../firstRewards.ts';
 
-/** From one side, where the smoke can't be seen, to the other. */
+/** The smoke drifts over this width, from where it is still hidden on one side to where it is hidden on the other. */
 const landWidth = 1060;
 const driftMs = 20_000;
 
@@ -38,7 +38,7 @@ export class ChaosChapterDialog extends ChaosChapterDialogUI {
   override onOpen(): void {
     MenuDataCenter.instance.delTipsIcon(PanelEventConstants.CHAOS);
     this.Refresh();
-    // What is known may be of a period that has ended.
+    // The period that the client knows may have ended.
     ChaosDataCenter.instance.m_chaos_copy_info_tos();
   }
 

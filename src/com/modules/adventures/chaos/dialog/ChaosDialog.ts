@@ -29,7 +29,7 @@ const bubbles = [
 export class ChaosDialog extends ChaosDialogUI {
   private chapter: ChaosChapterVo | null = null;
   private firstRewards!: FirstRewards;
-  /** The pass that the player was led to. */
+  /** The pass that the map has scrolled to last. */
   private shownPass = -1;
 
   protected override initData(): void {
@@ -56,11 +56,11 @@ export class ChaosDialog extends ChaosDialogUI {
     const chapter = given(wish);
     this.chapter = chapter?.chapterId ? chapter : chaos.currentChapter;
     if (this.chapter) this.draw(this.chapter);
-    // What is known may be of a period that has ended.
+    // The period that the client knows may have ended.
     chaos.m_chaos_copy_info_tos();
   }
 
-  /** A new period, or a new chapter, leads back to the chapters. */
+  /** When a new period or another chapter has begun, the player goes back to the chapters. */
   private onInfo(): void {
     const { currentChapter } = ChaosDataCenter.instance;
     const { chapter } = this;

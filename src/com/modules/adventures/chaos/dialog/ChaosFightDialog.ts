@@ -25,7 +25,9 @@ const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;
 export class ChaosFightDialog extends ChaosFightDialogUI {
   private data!: ConfigManager.cfg_chaos_base;
   private lineUps!: ChaosLineUpView;
-  /** Of the period in which the pass can be fought: the next one may be known before anybody looks at the clock. */
+  /**
+   * When this pass ends. Kept here, since the data center may know the next period already when the time is checked.
+   */
   private readonly periodEnd = ChaosDataCenter.instance.chaosCopyInfo?.end_time ?? 0;
 
   protected override initData(): void {
@@ -44,7 +46,7 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
     leaveOnceWon(this, matchType);
   }
 
-  /** With the period, its passes are gone. */
+  /** A pass ends with its period: leads back to the chapters. */
   private leaveInTime(): void {
     if (this.periodEnd === 0 || roleState.serverTimeSeconds < this.periodEnd) return;
     this.close();
@@ -76,7 +78,7 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
     this.showCount();
   }
 
-  /** The rule proposes who fights. */
+  /** Shows the line-up, and holds back those whom the rule doesn't choose. */
   private showOwn(): void {
     const { instance: heroes } = HeroDataCenter;
     const lineUp = heroes.getLineUpListByType(matchType);

@@ -12,7 +12,7 @@ import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 const ofChapter = 1;
 const chestMs = { opens: 650, isEmpty: 1600 };
 
-/** What was won for clearing a chapter or a level first; one after the other, then the chapters. */
+/** Shows the rewards for first clearings, one after the other, and then the chapters. */
 export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
   private chest!: Sprite;
 
@@ -30,7 +30,7 @@ export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
     this.addOnClick(this, this, this.tappedBeside);
   }
 
-  /** Whoever doesn't wait for the chest sees first what is in it. */
+  /** The first tap opens the chest at once, the next one closes the dialog. */
   override tappedBeside(): void {
     if (this.list.visible) super.tappedBeside();
     else this.showRewards();
@@ -57,7 +57,7 @@ export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
     this.openChest();
   }
 
-  /** The rewards come out of it. */
+  /** Opens the chest, and then shows what was in it. */
   private openChest(): void {
     const { chest, list } = this;
     list.visible = this.topIns.clickTipsIcon.visible = false;
@@ -70,7 +70,7 @@ export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
     this.timer.once(chestMs.isEmpty, this, this.showRewards);
   }
 
-  /** Where the chest's pictures have come late it would still stand in front of them. */
+  /** Hides the chest, too: when its pictures came late, it would still stand in front of the rewards. */
   private showRewards(): void {
     this.chest.visible = false;
     this.list.visible = this.topIns.clickTipsIcon.visible = true;

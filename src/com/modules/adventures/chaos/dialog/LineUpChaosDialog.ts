@@ -7,9 +7,9 @@ import { markBuffed } from '../markBuffed.ts';
 import { LineUpChaosRuleItem } from '../view/LineUpChaosRuleItem.ts';
 import { LineUpChaosSelectView } from '../view/LineUpChaosSelectView.ts';
 
-/** The rule takes the upper edge of the field, so the places stand closer together. */
+/** The heights of the three rows of places. They stand closer together than elsewhere, as the rule lies above them. */
 const rows = [292, 430, 568];
-/** There a hero of full size would hide the name of the one behind him. */
+/** In rows so close, a hero of full size would hide the name of the one behind him. */
 const figureScale = 0.86;
 const choiceMs = 200;
 
@@ -60,7 +60,7 @@ export class LineUpChaosDialog extends LineUpDialog {
     return super.isComplete && ChaosDataCenter.instance.checkListIsRule(this.draft.heroIds);
   }
 
-  /** What it has proposed itself isn't lost: it does so each time. */
+  /** The dialog's own proposal needn't be saved: it is made anew each time. */
   protected override get isChanged(): boolean {
     const { proposal } = this.picker;
     return super.isChanged && !(proposal && this.draft.equals(proposal));

@@ -35,7 +35,7 @@ export class ChaosChapterItem extends ChaosChapterItemUI {
     });
   }
 
-  /** Levels may have fewer chapters than there are places. */
+  /** Shows a chapter, or hides the card: a level may have fewer chapters than there are cards. */
   setData(chapter: ChaosChapterVo | undefined): void {
     this.chapter = chapter ?? null;
     this.visible = chapter !== undefined;
@@ -52,7 +52,7 @@ export class ChaosChapterItem extends ChaosChapterItemUI {
     this.showGeneral(chapter);
   }
 
-  /** Whom the last pass is fought against. */
+  /** Shows the leader of the enemies in the chapter's last pass. */
   private showGeneral(chapter: ChaosChapterVo): void {
     const last = ChaosDataCenter.instance.passesOf(chapter).at(-1);
     const monster = ConfigManager.cfg_monsterCache.get(Number(last?.skin ?? 0));
@@ -72,7 +72,7 @@ export class ChaosChapterItem extends ChaosChapterItemUI {
     this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG, chapter);
   }
 
-  /** The chapter has just opened. */
+  /** Celebrates the chapter when it has just opened. */
   private greet(): void {
     const { instance: chaos } = ChaosDataCenter;
     if (chaos.openChapter !== this.chapter?.chapterId) return;

@@ -4,12 +4,12 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { markBuffed } from '../markBuffed.ts';
 
 interface Rules {
-  /** So many heroes fight. */
+  /** How many heroes may fight. */
   readonly count: number;
   readonly onChange: () => void;
 }
 
-/** The line-up before a pass: not all of its heroes may fight, so the player holds the others back. */
+/** The line-up before a pass. It may have more heroes than are allowed to fight: the player chooses who stays back. */
 export class ChaosLineUpView extends LineUpVsView {
   private rules!: Rules;
   private benched!: Set<number>;
@@ -28,7 +28,7 @@ export class ChaosLineUpView extends LineUpVsView {
     return this.fighterList.filter((heroId) => heroId !== 0).length;
   }
 
-  /** By place; 0 for places without a hero who fights. */
+  /** The ids of those who fight, by place; 0 where nobody stands or the hero stays back. */
   get fighterList(): number[] {
     const heroIds = this.own.cards.map(({ hero }) => hero?.hero_id ?? 0);
     return heroIds.map((heroId) => (this.benched.has(heroId) ? 0 : heroId));

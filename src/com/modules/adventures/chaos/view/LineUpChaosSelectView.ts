@@ -6,7 +6,7 @@ import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 /** Heroes for the chaos copy, which chooses them by its rule. */
 export class LineUpChaosSelectView extends LineUpHeroSelectView {
-  /** What nobody has asked for, if it was needed. */
+  /** The heroes that the view has lined up by itself, as the saved line-up didn't keep the rule; null if it did. */
   proposal!: readonly number[] | null;
 
   protected override initData(draft: LineUpDraft): void {
@@ -14,7 +14,7 @@ export class LineUpChaosSelectView extends LineUpHeroSelectView {
     this.proposal = null;
   }
 
-  /** What nobody has asked for leaves those who already stand there where they are, and raises no question about them. */
+  /** Lines up heroes who keep the rule, unless the right ones stand there already. Nobody is moved or asked then. */
   propose(): void {
     const chosen = this.chooseByRule();
     const isNewcomer = ({ hero_id }: p_hero) => !this.draft.has(hero_id);
@@ -29,7 +29,7 @@ export class LineUpChaosSelectView extends LineUpHeroSelectView {
     else TipsUtil.showTips('符合规则的武将数量不足!');
   }
 
-  /** They stand in the order of their power. */
+  /** Strongest first. */
   protected override chooseHeroes(): p_hero[] {
     return this.chooseByRule() ?? [];
   }

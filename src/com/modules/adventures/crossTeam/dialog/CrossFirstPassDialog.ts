@@ -13,7 +13,7 @@ const heroesShown = 6;
 /** The first teams of the server to beat the bosses, with their heroes. */
 export class CrossFirstPassDialog extends CrossFirstPassUI {
   private heroes!: readonly UIList<HeroHeadItem>[];
-  /** Whose first conquerors are shown. */
+  /** The boss whose first conquerors are shown. */
   private bossId!: number;
 
   protected override initUI(): void {
@@ -41,7 +41,9 @@ export class CrossFirstPassDialog extends CrossFirstPassUI {
     return known.filter((team) => team !== null).sort((a, b) => a.fb_id - b.fb_id);
   }
 
-  /** Teams may have come before it meanwhile. */
+  /**
+   * Where the boss's team stands in the list. Looked up each time, as teams of other bosses may have come before it.
+   */
   private get position(): number {
     const place = this.teams.findIndex(({ fb_id }) => fb_id === this.bossId);
     return Math.max(0, place);

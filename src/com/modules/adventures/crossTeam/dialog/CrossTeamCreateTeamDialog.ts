@@ -47,7 +47,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   private boss!: TeamBoss | undefined;
   private places!: readonly TeamMemberView[];
   private autoStart!: AutoStart;
-  /** The place whose turn is being changed. */
+  /** The place whose member shall fight at another time, while the player chooses when. */
   private movedPlace = -1;
 
   protected override initData(team: p_fb_team): void {
@@ -79,7 +79,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     const command = ModuleCommand;
     this.addEventListener(command.UPDATE_BOSS_TEAM, this, this.onTeam);
     this.addEventListener(command.UPDATE_AUTO_FIGHT_TIME, this, () => this.autoStart.restart());
-    // A tap ticks a box at once, whether or not the server agrees.
+    // A tap ticks a box at once: a refusal has to take the tick back.
     this.addEventListener(SocketCommand.COMMON_ERROR, this, this.Refresh);
   }
 
@@ -114,7 +114,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   }
 
   override onOpen(): void {
-    // Others may begin the fight, or the server fights it at once.
+    // The fight may be begun by the leader or by the server: its result comes at once all the same.
     doings.waitFor(this, SocketCommand.FIGHT_START, SocketCommand.TEAM_BOSS_FIGHT_RESULT);
     preloadPlace(this.boss?.scenename ?? '');
     this.Refresh();
@@ -161,14 +161,14 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     this.checkbox1.selected = own?.assist_status === assisting;
     this.autoUse.selected = own?.auto_use_items === 1;
     this.combo1.disabled = !isLeader;
-    // Chosen by code it isn't the leader's choice.
+    // The box tells of changes by code as well, which would be sent as the leader's choice.
     this.combo1.off(EventType.CHANGE, this, this.limitPower);
     this.combo1.selectedIndex = Math.max(0, this.powers.indexOf(team.power_limit));
     this.combo1.on(EventType.CHANGE, this, this.limitPower);
     this.textnum1.text = teamBoss().timesText;
   }
 
-  /** The player's place warns when he has no attempts left. */
+  /** The server sends the player's attempts apart from his team: brings his place in the room up to date. */
   private countTimes(): void {
     const { free_times: remain_times, goodsCount: remain_goods } = teamBoss();
     if (this.own) Object.assign(this.own, { remain_times, remain_goods });
@@ -267,7 +267,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     }
   }
 
-  /** Whoever hasn't ticked that orders are used by themselves is asked for one. */
+  /** If the player has no attempt left and doesn't let tokens be used by themselves, he is asked whether to use one. */
   private fight(): void {
     const question = '挑战次数不足，是否使用1个讨伐令开始战斗？';
     if (this.own && isTired(this.own) && teamBoss().goodsCount > 0) {

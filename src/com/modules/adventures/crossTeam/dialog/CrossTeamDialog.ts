@@ -32,7 +32,7 @@ const teamBoss = () => CrossTeamDataCenter.instance;
 
 /** The bosses that teams fight, and the ways into a team. */
 export class CrossTeamDialog extends CrossTeamUI {
-  /** He goes back to the rewards for first victories. */
+  /** The player came from the rewards for first victories, and goes back there. */
   private isFromRewards!: boolean;
   private boss: TeamBoss | null = null;
   private kind: number = BossKind.Normal;
@@ -110,11 +110,11 @@ export class CrossTeamDialog extends CrossTeamUI {
 
   private showKind(kind: number): void {
     this.kind = kind;
-    // Without it nobody knows which ones are open.
+    // Before the first answer, all bosses would look locked.
     if (teamBoss().bossinfo) this.showBosses();
   }
 
-  /** Keeps the chosen boss; at first it is the last one that the player can fight. */
+  /** Keeps the chosen boss, or chooses the last one that the player can fight. */
   private showBosses(): void {
     const bosses = CrossTeamDataCenter.bossesOf(this.kind);
     this.bosses.array = bosses;
@@ -148,7 +148,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.rewards.array = CrossTeamDataCenter.getRewardsBoss(boss);
   }
 
-  /** As long as no boss is chosen. */
+  /** What the screen shows while no boss is chosen. */
   private showNobody(): void {
     this.boss = null;
     this.bgboss.visible = false;

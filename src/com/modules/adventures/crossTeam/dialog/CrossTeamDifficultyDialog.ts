@@ -38,7 +38,9 @@ export class CrossTeamDifficultyDialog extends CrossTeamDifficultyUI {
     this.showPowers();
   }
 
-  /** Who has set a limit keeps it as he changes the boss, where that one has it, too. */
+  /**
+   * Offers the power limits of the chosen boss. A limit that the player has set before stays, if this boss has it, too.
+   */
   private showPowers(): void {
     const powers = this.bosses.value?.need_powers ?? [];
     const { value: chosen } = this.powers;

@@ -17,7 +17,7 @@ const Circle = { Friends: 0, Legion: 1, Recent: 2 } as const;
 export class CrossTeamInviteDialog extends CrossTeamInviteUI {
   private players!: UIList<CrossPlayerItem>;
   private circle: number = Circle.Friends;
-  /** Null until the server has told. */
+  /** Null until the server has answered. */
   private recent: readonly p_role_profile[] | null = null;
 
   protected override initUI(): void {
@@ -72,7 +72,7 @@ const mates = (): Acquaintance[] =>
     .filter(({ is_online, role_id }) => is_online && role_id !== roleState.myRoleID)
     .map((mate) => acquaintance(mate, mate.role_level, DataCenter.myFamilyName));
 
-/** Somebody of the player's own server. */
+/** An entry for a player of the same server. */
 function acquaintance(
   {
     role_id,

@@ -47,7 +47,7 @@ export class CrossTeamUnlockDialog extends CrossTeamUnlockUI {
   }
 
   protected override addEvent(): void {
-    // The fight leads back to the bosses.
+    // After the fight the player comes back to the bosses, not to this dialog.
     this.addEventListener(SocketCommand.FIGHT_START, this, () => this.close());
     leaveOnceWon(this, matchType);
   }

@@ -7,7 +7,7 @@ import type { BaseView } from '#ui/dialogs/BaseView';
 import { GameUtil } from '#ui/GameUtil';
 import { CrossTeamDataCenter, type TeamBoss } from '../CrossTeamDataCenter.ts';
 
-/** What `BossStage` puts into a scene. */
+/** The parts that the piece `BossStage` puts into a scene. */
 interface StagedView extends BaseView {
   readonly btnLeft: Button;
   readonly btnRight: Button;

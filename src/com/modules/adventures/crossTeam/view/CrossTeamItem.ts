@@ -52,7 +52,7 @@ export class CrossTeamItem extends TeamItemUI {
     const { team_id, fb_id } = this.team;
     if (isFull(this.team)) TipsUtil.showTips('该队伍已满员');
     else CrossTeamDataCenter.instance.m_team_boss_attend_tos(Attend.Join, team_id, roleState.myRoleID, fb_id);
-    // It may be full by now, or gone.
+    // The list may be old: the team may be full by now, or gone.
     CrossTeamDataCenter.instance.m_team_boss_operate_tos(Operation.Teams, fb_id);
   }
 }

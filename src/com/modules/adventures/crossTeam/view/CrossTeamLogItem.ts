@@ -14,16 +14,16 @@ import type { p_team_boss_log } from '../crossTeamMessages.ts';
 
 const won = 1;
 
-/** The boss with its kind. */
+/** The name of the boss, with its kind. */
 export const titleOf = (boss: TeamBoss | undefined) =>
   boss ? `${boss.title}${boss.kind === BossKind.Normal ? '【普通】' : '【精英】'}` : '';
 
 const isOwn = ({ role_id }: p_role_profile) => role_id === roleState.myRoleID;
 
-/** Mates stand so far apart that only very long names have to be smaller. */
+/** The room for a name between two mates; longer ones are drawn smaller. */
 const nameWidth = 164;
 
-/** Teams come from several servers. */
+/** A member of a past team. His server stands below his name, as teams come from several ones. */
 class TeamMate extends RoleHeadItem {
   override UpdateItem({ data }: UIListItemData<p_role_profile>): void {
     this.UpdateRoleProfile(data, `${data.role_name}\n[S${data.server_id}]`);

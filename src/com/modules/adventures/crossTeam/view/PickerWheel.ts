@@ -10,7 +10,7 @@ interface Choice<Value> {
   readonly value: Value;
 }
 
-/** So many lines stand above and below the chosen one. */
+/** How many lines stand above the chosen one, and as many below. */
 const around = 2;
 const turnMs = 200;
 
@@ -20,15 +20,15 @@ class CrossNameItem extends CrossNameItemUI {
   }
 }
 
-/** Turns until the wanted word stands in the middle. */
+/** A wheel of words to choose from: the one in the middle is chosen. */
 export class PickerWheel<Value> {
   private readonly list: UIList<CrossNameItem>;
   private choices: readonly Choice<Value>[] = [];
   private readonly onTurn: () => void;
-  /** What stood in the middle last. */
+  /** The value that `onTurn` was last called for. */
   private last: Value | undefined = undefined;
 
-  /** What goes by the choice follows at once: the player may decide while the wheel still turns. */
+  /** `onTurn` is called whenever another word reaches the middle, also while the wheel still turns. */
   constructor(screen: BaseDialog, box: Box, onTurn: () => void = () => {}) {
     this.onTurn = onTurn;
     this.list = UIList.SetUIList(screen, box, CrossNameItem, ({ index }) => this.turnTo(index), false);
@@ -36,7 +36,7 @@ export class PickerWheel<Value> {
     this.list.scrollBar?.on(EventType.CHANGE, this, this.follow);
   }
 
-  /** A word that is tapped comes to the middle, also once more. */
+  /** Brings a tapped word to the middle. The list forgets the tap, so that the same word can be tapped again. */
   private turnTo(index: number): void {
     const { scrollBar: bar } = this.list;
     this.list.SetIndex(-1);
@@ -67,7 +67,7 @@ export class PickerWheel<Value> {
     );
   }
 
-  /** What stands in the middle. */
+  /** The chosen value: it stands in the middle. */
   get value(): Value | undefined {
     return this.choices[this.list.scrollIndex]?.value;
   }

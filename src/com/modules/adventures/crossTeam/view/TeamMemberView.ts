@@ -10,24 +10,24 @@ import { assisting, placeNames } from '../CrossTeamDataCenter.ts';
 import type { p_team_role } from '../crossTeamMessages.ts';
 import { isTired } from '../TeamRoom.ts';
 
-/** By `MemberStatus`. */
+/** How a member's status is shown, by `MemberStatus`. */
 const statusLooks = [
   { name: '未准备', color: '#c8d2dc' },
   { name: '已准备', color: '#9ee07a' },
   { name: '战斗中', color: '#ffb36b' },
 ];
 
-export interface PlaceLook {
+interface PlaceLook {
   readonly place: number;
   readonly member: p_team_role | undefined;
   readonly isLeader: boolean;
-  /** The player leads the team. */
+  /** The player leads the team, and may remove or move its members. */
   readonly isLed: boolean;
 }
 
 /** A place of the team: who has it, or a way to fill it. */
 export class TeamMemberView extends TeamMemberViewUI {
-  /** Taps on the place's buttons. */
+  /** What the owner of the view does when the player taps the place's buttons. */
   onInvite!: () => void;
   onRemove!: () => void;
   onOrder!: () => void;

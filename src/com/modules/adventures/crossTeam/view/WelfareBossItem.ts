@@ -5,7 +5,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { TeamBoss } from '../CrossTeamDataCenter.ts';
 import { FirstPassRewards } from '../FirstPassRewards.ts';
 
-/** One of his two rewards can be taken. */
+/** Whether one of the boss's two rewards can be taken: the player's own, or the one for everybody. */
 export function canReward({ boss_id }: TeamBoss): boolean {
   const state = FirstPassRewards.instance.bossinfo.get(boss_id);
   return state?.pass_status === MissionStatus.Ready || state?.global_status === MissionStatus.Ready;

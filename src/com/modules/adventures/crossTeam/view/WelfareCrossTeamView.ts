@@ -63,7 +63,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
   }
 
   protected override Refresh(): void {
-    // It chooses the boss anew, which shows him.
+    // Filling the list anew chooses the boss again, which draws the rest of the page.
     this.bosses.refresh();
   }
 
@@ -77,7 +77,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     this.nobodyTxt.visible = !team && isTold(this);
     this.teamBox.visible = team !== undefined;
     const members = placesFor(team);
-    // It lies under the one in the middle.
+    // The light belongs to the member in the middle.
     this.effectBox.visible = members[0] !== null;
     for (const [place, member] of members.entries()) {
       [this.member1, this.member2, this.member3][place].show(member);
@@ -87,7 +87,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     this.btnFight.visible = own === MissionStatus.Running;
     this.btnOwn.visible = own === MissionStatus.Ready;
     this.btnShared.visible = shared === MissionStatus.Ready;
-    // 3 says so as well as 2.
+    // The server says 2 or 3 when the player's own reward is taken.
     this.ownDoneImg.visible = own > MissionStatus.Ready;
     this.sharedDoneImg.visible = shared === MissionStatus.Taken;
     this.waitTxt.visible = shared === MissionStatus.Running;

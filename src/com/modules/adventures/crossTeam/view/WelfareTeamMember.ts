@@ -8,7 +8,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { p_troop_profile } from '../crossTeamMessages.ts';
 
-/** Plumes stay below the title. */
+/** Small enough that the plumes of helmets stay below the title. */
 const modelScale = 0.88;
 
 /** One of those who beat a boss first, as he goes about. A tap tells more of him. */

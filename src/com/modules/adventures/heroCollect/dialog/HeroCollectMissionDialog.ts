@@ -25,18 +25,18 @@ import { followTerms, showTerms } from '../view/bossTerms.ts';
 import { fightBoss } from '../view/fightBoss.ts';
 import { HeroCollectMissionItem } from '../view/HeroCollectMissionItem.ts';
 
-/** Shown with 0 as long as no boss has been beaten. */
+/** Codes of the attributes that are shown with 0 as long as no boss has been beaten. */
 const firstAttributes = [11, 12, 21];
-/** Above the lower edge of the screen. */
+/** The space below the missions. */
 const missionsEnd = 40;
 const bossPlaces = { alone: 720, belowMissions: 970 };
 
 const todaysBoss = () =>
   ConfigManager.cfg_monsterCache.get(HeroCollectDataCenter.instance.m_hero_collect_info_toc?.boss_id ?? 0);
 
-/** A day of the collection: its missions, then its boss, and what the beaten ones have brought. */
+/** A day of the collection: its missions, then its boss, and the attributes that the beaten bosses have brought. */
 export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
-  /** How much of what weakens the boss is done. */
+  /** How many of the terms that weaken the boss are met. */
   private conditionMeetNum = 0;
   private isBossHere = false;
   private figure!: HeroFigure;
@@ -60,7 +60,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
     this.dailyRewards = UIGoodsListViewH.setListView(this, this.boxDailyRerward, 'left', GoodsItem, 0.72);
     followTerms(this);
-    // What weakens the boss is done elsewhere.
+    // The player weakens the boss on other screens: when he comes back, the server is asked how strong the boss is now.
     onReturnTo(this, () => {
       if (this.isBossHere) HeroCollectDataCenter.instance.askForBoss();
     });
@@ -78,7 +78,8 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   }
 
   override onOpen(): void {
-    // It may have come as a pop-up, or to the front instead of one: the next may follow.
+    // Tells the queue of pop-ups that this one has been seen, so that the next may follow, even if the player has
+    // opened it himself.
     PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
     this.Refresh();
   }
@@ -90,7 +91,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
       TipsUtil.showTips('活动已结束');
       this.close();
     } else if (status === select_nation) {
-      // Whoever does something else finds the choice where he has found the missions.
+      // If the player is busy on another screen, the choice of the next nation waits until he comes here again.
       const isChosenNow = isOnTop(this);
       this.close();
       if (isChosenNow) this.dispatchEvent(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG);
@@ -110,7 +111,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     this.greetBoss(center.status === EHeroCollectPanelStatus.fight_boss);
     this.boxMission.visible = done < missions.length;
     this.boxBoss.visible = done >= missions.length || this.isBossHere;
-    // Where a reward still waits when the boss comes, both have their place.
+    // The boss may be there while a reward of the missions still waits: then both are shown.
     const isBoth = this.boxMission.visible && this.boxBoss.visible;
     this.boxBoss.top = isBoth ? bossPlaces.belowMissions : bossPlaces.alone;
     this.boxMission.bottom = isBoth ? this.height - bossPlaces.belowMissions : missionsEnd;
@@ -121,7 +122,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     this.updateMissionDaily(center.missionDaily);
   }
 
-  /** How strong he is now, and what weakens him, is told only on request. */
+  /** The state doesn't tell how strong the boss is, and what weakens him: asks for it as soon as he is there. */
   private greetBoss(isHere: boolean): void {
     const hasCome = isHere && !this.isBossHere;
     this.isBossHere = isHere;
@@ -168,7 +169,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     else this.showConditionTips(missionDaily.id);
   }
 
-  /** Which heroes it takes, and how strong they must be. */
+  /** Tells which heroes the mission of the day demands, and how strong they must be. */
   private showConditionTips(missionId: number): void {
     const { event_condition = '' } = ConfigManager.cfg_hero_collect_halo_missionCache.get(missionId) ?? {};
     const [heroes = '', needs] = event_condition.match(/\[[^\]]*\]/g) ?? [];

@@ -15,7 +15,7 @@ const nations = [1, 2, 3];
 const handOverMs = 1200;
 const { select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
 
-/** For which nation the player goes through the next stage. */
+/** The player chooses the nation for the next stage. */
 export class HeroCollectSelectNationDialog extends HeroCollectSelectNationDialogUI {
   private currSelectNation = 1;
   private tabs!: UITab<TabPageWItem>;
@@ -72,7 +72,7 @@ export class HeroCollectSelectNationDialog extends HeroCollectSelectNationDialog
   }
 }
 
-/** The choice is made, and the missions follow, unless the player has gone elsewhere meanwhile. */
+/** Opens the missions of the chosen nation, unless the player has gone elsewhere meanwhile. */
 function goOn(): void {
   const { status } = HeroCollectDataCenter.instance;
   if (isPlayerFree() && (status === mission || status === fight_boss)) {

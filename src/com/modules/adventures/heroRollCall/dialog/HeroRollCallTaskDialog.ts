@@ -30,7 +30,7 @@ const lockSize = 28;
 
 /** The hero of a plan: the missions of his stage, a pack, and the time for his skin. */
 export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
-  /** 0 while no plan is open. */
+  /** The plan that is shown; 0 while none is open. */
   private planId = 0;
   private tabs!: UITab<TabPageWItem>;
   private figure!: HeroFigure;
@@ -78,7 +78,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.tabs.selectedIndex = 0;
   }
 
-  /** A plan to come tells its day, and the former one stays. */
+  /** Shows a plan. For one that isn't open yet, the player is told its day, and the former plan stays. */
   private choose(planId: number): void {
     if (planId === this.planId) return;
     const left = daysUntil(planId);
@@ -93,7 +93,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.missions.ScrollTo(0);
   }
 
-  /** Those of plans to come wear a lock. */
+  /** Plans that aren't open yet wear a lock on their tabs. */
   private lockTabs(): void {
     for (const [place, { childId }] of this.tabs.array) {
       const tab = this.tabs.GetItem(place)!;
@@ -136,7 +136,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.imgMissing.visible = !hero;
   }
 
-  /** Each stage may show him closer, or higher up. */
+  /** Sizes and lifts the hero's picture as the table wants it for the current stage. */
   private placeHero(): void {
     const { instance: center } = HeroRollCallDataCenter;
     const look = center.getCfg_Hero_Rollcall_Task_Model(this.planId, center.getCurStage(this.planId));
@@ -154,7 +154,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.missions.array = rows.sort((a, b) => compareStatus(statusOf(a), statusOf(b)));
   }
 
-  /** How long the skin can still be won. */
+  /** Shows how long the skin can still be won. */
   private showTime(): void {
     const stage = HeroRollCallDataCenter.instance.getCurSkinStage(this.planId);
     this.timeBox.visible = stage > 0;
@@ -165,7 +165,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
   }
 }
 
-/** Until a plan opens; 0 or less for an open one. */
+/** How many days it takes until a plan opens; 0 or less for an open one. */
 const daysUntil = (planId: number) =>
   (ConfigManager.cfg_hero_rollcall_planCache.get(planId)?.open_days ?? 0) - roleState.serverOpenedDay;
 

@@ -60,7 +60,7 @@ export class HeroRollCallTaskItem extends HeroRollCallTaskItemUI {
   }
 }
 
-/** To where the mission can be done. */
+/** Leads to the screen on which the mission can be done. */
 function go({ skip_link, hero_skip_link, ext_type, skip_close }: Task): void {
   const closing = skip_close ? ModuleCommand.CLOSE_HERO_ROLLCALL_TASK_DIALOG : null;
   const [system, page = 0] = skip_link.split('|').map(Number);

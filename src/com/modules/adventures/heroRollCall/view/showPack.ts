@@ -11,7 +11,7 @@ interface PackView {
   readonly goods: UIGoodsListViewH<GoodsItem>;
 }
 
-/** What is in a pack, how many are left, and what it costs. */
+/** Fills a scene with a pack: its goods, how many are left, and the price. */
 export function showPack(view: PackView, { max_buy_num, buy_num, price, item_list }: p_payment_shop_item): void {
   const left = max_buy_num - buy_num;
   view.txtLeft.text = `剩余：${left}`;

@@ -13,7 +13,7 @@ export class LineUpMazeDialog extends LineUpDialog {
     this.addEventListener(ModuleCommand.UPDATE_MAZE_HERO_INFO, this, this.onHealth);
   }
 
-  /** The dead leave their places. */
+  /** Dead heroes leave their places empty. */
   protected override get startingLineUp(): readonly number[] {
     return MazeDataCenter.instance.lineUp.map((heroId) => (MazeDataCenter.instance.isDead(heroId) ? 0 : heroId));
   }
@@ -26,7 +26,7 @@ export class LineUpMazeDialog extends LineUpDialog {
     return MazeDataCenter.instance.findHero(heroId);
   }
 
-  /** Each fight begins with a line-up of its own. */
+  /** A line-up for a single fight isn't saved, so the player isn't asked about it when he leaves. */
   override get change(): Savable | null {
     return this.task.callback ? null : super.change;
   }

@@ -8,7 +8,7 @@ import { MazeSpoilsItem } from '../view/MazeSpoilsItem.ts';
 
 const gap = 24;
 const flight = { ms: 700, scale: 0.3, rotation: -60 };
-/** Where the board has its spoils: above the lower edge. */
+/** Where the button with the player's spoils is on the screen behind, counted from its lower edge. */
 const goal = { x: 262, above: 170 };
 
 /** Spoils after a fight: the player takes one of them along. */
@@ -29,7 +29,7 @@ export class MazeChooseSpoilsDialog extends MazeChooseSpoilsDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.SELECT_MAZE_SPOILS_ITEM, this, this.choose);
     this.addEventListener(ModuleCommand.SELECT_MAZE_SPOILS_TOC, this, this.take);
-    // The player has taken one, but the answer was lost with the line: nothing flies.
+    // The spoils are taken already, but the answer was lost with the line: the dialog closes without the flight.
     this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
       if (this.btnSure.visible && MazeDataCenter.instance.chose_spoils.length === 0) this.close();
     });
@@ -61,7 +61,7 @@ export class MazeChooseSpoilsDialog extends MazeChooseSpoilsDialogUI {
     for (const card of this.cards) card.isSelect = card.spoilsId === id;
   }
 
-  /** It flies to those that the player has. */
+  /** Lets the taken spoils fly to the button with all others. */
   private take(id: number): void {
     const card = this.cards.find(({ spoilsId }) => spoilsId === id);
     if (!card) {

@@ -1,13 +1,12 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
 import { MazeCureDialogUI } from '#res/maze/MazeCureDialogUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { GameUtil } from '#ui/GameUtil';
+import { leaveOnceDone } from '../leaveOnceDone.ts';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeNode, MazeStatus } from '../MazeInfoVo.ts';
-import type { m_maze_start_toc } from '../mazeMessages.ts';
 
 const figureScale = 1.3;
 
@@ -24,14 +23,7 @@ export class MazeCureDialog extends MazeCureDialogUI {
   }
 
   protected override addEvent(): void {
-    // Another node's may come late, when the player looks at this one already.
-    this.addEventListener(ModuleCommand.MAZE_START_TOC, this, ({ pos }: m_maze_start_toc) => {
-      if (pos === this.node.pos) this.close();
-    });
-    // That answer may have been lost with the line.
-    this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
-      if (MazeDataCenter.instance.isDone(this.node.pos)) this.close();
-    });
+    leaveOnceDone(this, () => this.node);
   }
 
   protected override addClick(): void {
@@ -56,7 +48,7 @@ export class MazeCureDialog extends MazeCureDialogUI {
     GameUtil.getSkinByTypeId(Number(node.skeletonSkin), healer, ESkeletonType.MODEL_ACTION);
   }
 
-  /** Whoever goes there uses the help at once. */
+  /** At a node that the player can reach now, going there and using the help is one step. */
   private accept(): void {
     const { instance: maze } = MazeDataCenter;
     const { pos, status, isFeasiblePage } = this.node;

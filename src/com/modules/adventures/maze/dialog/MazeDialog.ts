@@ -22,10 +22,10 @@ import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { MazeItem } from '../view/MazeItem.ts';
 
 const { MAZE } = PanelEventConstants;
-/** Set when the player has found the potion by himself. */
+/** The setting that remembers that the player has used the potion's button once. */
 const potionKey = String(MAZE);
 const countdownMs = 334;
-/** The node where the player goes on stands so far below the upper edge. */
+/** The space between the upper edge and the player's node after scrolling. */
 const margin = 200;
 const pulse = { delay: 800, scale: 1.2, ms: 100 };
 
@@ -71,7 +71,7 @@ export class MazeDialog extends MazeDialogUI {
     this.addOnClick(this, this.oneKeySweepBtn, () => askForSweep(() => maze.m_maze_auto_sweep_tos()));
   }
 
-  /** Not while the guide leads the player to something else. */
+  /** Does nothing while a guide leads the player through the maze. */
   private addGuidedClick(button: Button, act: () => void): void {
     this.addOnClick(this, button, () => {
       if (GuideConst.isMazeGuide) TipsUtil.showTips('请按指引操作!');
@@ -81,11 +81,12 @@ export class MazeDialog extends MazeDialogUI {
 
   override onOpen(): void {
     const { instance: maze } = MazeDataCenter;
-    // Whoever looks at something else meanwhile finds here what the sweep has brought.
+    // The result of a sweep opens only here: if the player looks at something else, it waits.
     doings.waitFor(this, SocketCommand.MAZE_AUTO_SWEEP);
     maze.m_maze_info_tos_req();
     this.showDot();
-    // Whoever returns from a fight finds the board at once, but nobody that of a maze that has begun anew.
+    // After a fight the board is there at once. That of a maze that has ended isn't shown: the answer brings the new
+    // one.
     if (maze.end_time > roleState.serverTimeSeconds) this.Refresh();
   }
 
@@ -93,7 +94,7 @@ export class MazeDialog extends MazeDialogUI {
 
   protected override Refresh(): void {
     const { instance: maze } = MazeDataCenter;
-    // The server hasn't told anything yet.
+    // Before the server's first answer there is nothing to draw.
     if (maze.cur_floor === 0) return;
     if (this.items.length === 0) this.setUp(maze.gridMaxCount);
     else for (const item of this.items) item.refresh();
@@ -121,14 +122,14 @@ export class MazeDialog extends MazeDialogUI {
     this.drawn = { floor: cur_floor, pos: cur_pos };
     this.titleTxt.text = `平定中原${isHard ? '困难' : '普通'}模式 第${StringUtil.numberToCN(cur_floor)}层`;
     this.setBgimgSkin(groundOf(isHard));
-    // Mist lies over the way that the player has come.
+    // Mist covers the way that the player has come.
     this.bgMask.skin = UrlConfig.getResUIUrl('maze', `bg_mask_${isHard ? 2 : 1}.png`);
     this.bgMask.height = Math.max(10, here + 60);
     this.imgFinish.visible = is_finish;
     this.countDown();
   }
 
-  /** With the nodes that come next. */
+  /** Whether a node is in sight, together with those that follow it. */
   private isInSight(y: number): boolean {
     const top = this.panel.vScrollBar.value;
     return y >= top && y + 2 * margin <= top + this.panel.height;
@@ -146,14 +147,14 @@ export class MazeDialog extends MazeDialogUI {
     this.SetRedPoint(this.btnRentHero, RedPointMgr.ins.getRedNum(MAZE) > 0, 62, 0);
   }
 
-  /** Whoever has lost several heroes may not know yet how to bring them back. */
+  /** Points at the potion when several heroes are dead, and the player has never opened it. */
   private hintAtPotion(): void {
     const isKnown = SettingDataCenter.instance.getVal(potionKey) !== '0';
     if (isKnown || MazeDataCenter.instance.getDeadHeroNum() <= 1) MainOpenTipsView.removeTip(this.yaoShuiBtn);
     else MainOpenTipsView.addTip(this.yaoShuiBtn, '使用神秘药水可以复活武将哦~', 0, -83, 30);
   }
 
-  /** The new spoils have come here. */
+  /** Lets the button with the spoils beat when new ones have flown there. */
   private pulse(): void {
     const { scale, ms } = pulse;
     const back = () => Tween.to(this.awardBtn, { scaleX: 1, scaleY: 1 }, ms);
@@ -167,7 +168,7 @@ export class MazeDialog extends MazeDialogUI {
 
 const groundOf = (isHard: boolean) => UrlConfig.getResUIUrl('maze', `bg_color_${isHard ? 2 : 1}.jpg`);
 
-/** Lets the server fight on by itself, for those who have come far enough or pay enough. */
+/** Asks before the server fights on by itself. Only players with the level or the VIP level for it may. */
 function askForSweep(sweep: () => void): void {
   if (!hasOneKeySweep(MAZE, PaymentDataCenter.MAZE_ONE_KEY)) return;
   const text = '一键讨伐可自动讨伐直至战斗失败，期间绕过酒馆，从守卫最多的路线前进并自动选择战利品，是否继续？';

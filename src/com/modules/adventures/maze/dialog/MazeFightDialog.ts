@@ -20,7 +20,10 @@ const titles: Readonly<Record<number, string>> = {
 
 const powerText = (power: number) => `战力：${StringUtil.powerFormat(power)}`;
 
-/** The guards of a node. Who isn't there yet goes there first; the fight follows when the server has let him. */
+/**
+ * The guards of a node. If the player isn't there yet, he goes there first, and the fight follows when the server has
+ * agreed.
+ */
 export class MazeFightDialog extends MazeFightDialogUI {
   private node!: MazeInfoVo;
   private lineUps!: LineUpVsMazeView;
@@ -80,13 +83,15 @@ export class MazeFightDialog extends MazeFightDialogUI {
     this.lineUps.showGuards(node.info.list, new Map(health));
   }
 
-  /** The heroes as they stand there now. */
+  /** The heroes in the order in which the player has put them. */
   private get fighters(): number[] {
     const order = this.lineUps.getNowRoleList();
     return order.length > 0 ? order : [...MazeDataCenter.instance.lineUp];
   }
 
-  /** The dead can't fight: then, as without fighters, the player lines his heroes up first. */
+  /**
+   * Begins the fight, or goes to its node first. If a hero is dead, or none is given, the player lines them up before.
+   */
   private fight(heroIds: number[]): void {
     const { instance: maze } = MazeDataCenter;
     const { pos, status, info } = this.node;

@@ -23,7 +23,7 @@ const heroOf = (entry: Entry) => ('hero' in entry ? entry.hero : entry);
 const healthOf = (entry: Entry) => MazeDataCenter.instance.getHeroHp(heroOf(entry).hero_id);
 const withPotion = 1;
 
-/** Everybody who can fight in the maze. Opened with the potion, it shows first who needs it most. */
+/** All heroes who can fight in the maze. Opened with the potion, it shows first those with the least health. */
 export class MazeHeroDialog extends MazeHeroDialogUI {
   private hasPotion = false;
   private heroes!: UIList<MazeHeroItemSmall>;
@@ -63,7 +63,8 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
       : '显示玩家所拥有的与租赁的所有武将：';
     this.potionBox.visible = this.hasPotion;
     if (!this.hasPotion) this.paper.bottom = this.listBox.bottom = 24;
-    // Whoever comes from his line-up hasn't seen the maze today: who is hurt there, and that he may drink for free.
+    // The player may come from a line-up, without having opened the maze today: asks for everybody's health and the
+    // free potions.
     MazeDataCenter.instance.m_maze_info_tos_req();
     MazeDataCenter.instance.m_maze_hero_tos_req();
     this.Refresh();
@@ -112,12 +113,12 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
     else {
       const use = () => {
         const [stack] = GoodsManager.instance.GetGoodsByTypeId(POTION) ?? [];
-        // Only now the server may have told that he can drink for nothing.
+        // The server may have granted a free potion since the question was asked.
         if (maze.free_use_times > 0) maze.m_maze_use_item_tos();
         else if (stack) this.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [stack, 1]);
       };
       const text = '是否消耗一瓶神秘药水复活并恢复武将的全部血量';
-      // The potion before may have healed everybody meanwhile.
+      // The question closes when nobody is hurt any more, as after a free potion.
       TipsUtil.showDialog(this, text, '提示', use, { about: () => maze.isAnybodyHurt });
     }
   }

@@ -7,7 +7,7 @@ import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeStatus } from '../MazeInfoVo.ts';
 import { MazeMerchantItem } from '../view/MazeMerchantItem.ts';
 
-/** A merchant: he sells to whoever comes to him, until the player goes on. */
+/** A merchant. He sells until the player goes on. */
 export class MazeMerchantDialog extends MazeMerchantDialogUI {
   private node!: MazeInfoVo;
   private offers!: UIList<MazeMerchantItem>;
@@ -23,7 +23,7 @@ export class MazeMerchantDialog extends MazeMerchantDialogUI {
   }
 
   protected override addEvent(): void {
-    // The player has left him, but the answer was lost with the line.
+    // The player has left the merchant, but the answer was lost with the line.
     this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
       if (MazeDataCenter.instance.isDone(this.node.pos)) this.close();
     });
@@ -47,7 +47,7 @@ export class MazeMerchantDialog extends MazeMerchantDialogUI {
     this.Refresh();
   }
 
-  /** Whatever the player buys is gone at once. */
+  /** Takes the node from the newest state, where sold offers are gone. */
   protected override Refresh(): void {
     const node = MazeDataCenter.instance.mazeInfos.get(this.node.pos) ?? this.node;
     const isAhead = node.status === MazeStatus.Ahead;

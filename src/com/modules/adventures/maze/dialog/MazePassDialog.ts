@@ -3,7 +3,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MazePassDialogUI } from '#res/maze/MazePassDialogUI';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 
-/** The last floor of the maze is done; after the normal one, the hard one is open. */
+/** Tells that the last floor of the maze is done. After the normal maze, the hard one can be entered from here. */
 export class MazePassDialog extends MazePassDialogUI {
   protected override initUI(): void {
     this.isTopDialog = true;
@@ -12,7 +12,7 @@ export class MazePassDialog extends MazePassDialogUI {
   }
 
   protected override addEvent(): void {
-    // The player has gone on, but the answer was lost with the line.
+    // The player has gone on already, but the answer was lost with the line.
     this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
       if (!MazeDataCenter.instance.is_fetch) this.close();
     });

@@ -4,9 +4,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import { MazePubDialogUI } from '#res/maze/MazePubDialogUI';
 import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { leaveOnceDone } from '../leaveOnceDone.ts';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { MazeInfoVo } from '../MazeInfoVo.ts';
-import type { m_maze_pub_toc, m_maze_start_toc } from '../mazeMessages.ts';
+import type { m_maze_pub_toc } from '../mazeMessages.ts';
 import { MazePubHeroItem } from '../view/MazePubHeroItem.ts';
 
 /** Heroes in a tavern, one of whom joins the player. */
@@ -19,7 +20,7 @@ export class MazePubDialog extends MazePubDialogUI {
   }
 
   protected override initUI(): void {
-    // Nobody is chosen before the player does so.
+    // The list chooses no hero by itself.
     this.heroes = UIList.SetUIList(this, this.listBox, MazePubHeroItem, () => this.showButton(), false);
     this.heroes.SetSpace(0, 8);
   }
@@ -29,14 +30,7 @@ export class MazePubDialog extends MazePubDialogUI {
       this.heroes.array = maze_hero_list;
       this.showButton();
     });
-    // Another node's may come late, when the player looks at this one already.
-    this.addEventListener(ModuleCommand.MAZE_START_TOC, this, ({ pos }: m_maze_start_toc) => {
-      if (pos === this.node.pos) this.close();
-    });
-    // That answer may have been lost with the line.
-    this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
-      if (MazeDataCenter.instance.isDone(this.node.pos)) this.close();
-    });
+    leaveOnceDone(this, () => this.node);
   }
 
   protected override addClick(): void {

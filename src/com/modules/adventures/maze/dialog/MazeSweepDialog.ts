@@ -28,7 +28,7 @@ export class MazeSweepDialog extends MazeSweepDialogUI {
     this.rows?.show([...nodes, sum]);
   }
 
-  /** Whoever doesn't wait for the rows sees first how it has ended. */
+  /** The first press on closing shows all remaining rows at once, the next one closes. */
   override close(type?: string): void {
     if (type !== Dialog.CLOSE || !this.rows?.finish()) super.close(type);
   }

@@ -7,7 +7,7 @@ import { MazeDataCenter } from '../MazeDataCenter.ts';
 
 const maze = () => MazeDataCenter.instance;
 
-/** Heroes for the maze: also those who have joined the player there. The dead stay behind. */
+/** Heroes for a fight in the maze, those who have joined the player there included. Dead ones can't be chosen. */
 export class LineUpMazeHeroSelectView extends LineUpHeroSelectView {
   protected override get sourceHeroes(): readonly p_hero[] {
     return maze().sourceHeroList;
@@ -45,6 +45,6 @@ export class LineUpMazeHeroSelectView extends LineUpHeroSelectView {
   }
 }
 
-/** One of the heroes who have joined may fight at a time. */
+/** Only one of the heroes who have joined the player may fight at a time. */
 const isSecondGuest = ({ hero_id }: p_hero, others: readonly p_hero[]) =>
   maze().isMazeHero(hero_id) && others.some((other) => maze().isMazeHero(other.hero_id));

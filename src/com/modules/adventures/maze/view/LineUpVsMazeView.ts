@@ -6,12 +6,12 @@ import { healthBar } from '#modules/heroes/lineUp/healthBar';
 import { LineUpVsView } from '#modules/heroes/lineUp/LineUpVsView';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 
-/** Where a hero's card says that he is a guest: beside his head. */
+/** Where on a hero's card the mark of hired and borrowed heroes lies: beside his head. */
 const markPlace = [0, 20] as const;
 
 /** The player's heroes before the guards of the maze, with what is left of everybody's health. */
 export class LineUpVsMazeView extends LineUpVsView {
-  /** Each stays with its hero when the player moves him. */
+  /** The marks of hired and borrowed heroes, by their cards: a card keeps its mark when the player moves it. */
   private marks!: ReadonlyMap<{ readonly hero: p_hero | null }, Image>;
 
   protected override initUI(): void {
@@ -20,7 +20,6 @@ export class LineUpVsMazeView extends LineUpVsView {
     for (const mark of this.marks.values()) mark.pos(...markPlace);
   }
 
-  /** Shows who stands where in the maze. */
   showOwn(heroIds: readonly number[]): void {
     this.setMyHero(heroIds.map((heroId) => MazeDataCenter.instance.findHero(heroId)));
     this.showHealth();
@@ -33,7 +32,7 @@ export class LineUpVsMazeView extends LineUpVsView {
     }
   }
 
-  /** `healthOf` is in percent, by monster; who isn't there is unharmed. */
+  /** `healthOf` holds the health of the monsters in percent, by their ids. Those without an entry are unharmed. */
   showGuards(guards: readonly p_monster[], healthOf: ReadonlyMap<number, number>): void {
     this.showMonsters(guards);
     for (const [place, card] of this.foes.cards.entries()) {
@@ -42,7 +41,7 @@ export class LineUpVsMazeView extends LineUpVsView {
     }
   }
 
-  /** The order holds for the next fights, too. */
+  /** Keeps the new order for the next fights. */
   protected override onSwap(): void {
     const heroIds = this.own.cards.map(({ hero }) => hero?.hero_id ?? 0);
     HeroDataCenter.instance.setLineUpListByType(heroIds, GameConst.MATCH_TYPE_MAZE);

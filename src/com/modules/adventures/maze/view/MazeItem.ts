@@ -23,9 +23,9 @@ import type { m_maze_start_toc } from '../mazeMessages.ts';
 import { shatter } from './shatter.ts';
 
 const exitType = 99;
-/** Guards show themselves from so many rows away. */
+/** Guards can be seen from this many rows away. */
 const sight = 2;
-/** The dialog of a node comes back after each change until the node is done. */
+/** After this time, the dialog of the player's node opens by itself, until the node is done. */
 const returnMs = 800;
 const healingMs = 300;
 const rock = { reach: 5, speed: 0.1 };
@@ -36,9 +36,9 @@ const isAtNode = () => nodeDialogs.some((type) => screenInFront() instanceof typ
 
 /** A node of the maze, or the way out behind the last one. */
 export class MazeItem extends MazeItemUI {
-  /** 0 for the way out. */
+  /** The position of the node; 0 for the way out. */
   private position!: number;
-  /** Something waits here. */
+  /** Somebody or something waits here, and a tap opens its dialog. */
   isShowModel!: boolean;
   private figure!: T8AnimationGrp;
   private rise!: number;
@@ -72,13 +72,13 @@ export class MazeItem extends MazeItemUI {
     this.refresh();
   }
 
-  /** All slabs float a little. */
+  /** Lets the slab float up and down a little; runs with each frame. */
   setRockEffect(): void {
     if (Math.abs(this.boby.y + this.rise) > rock.reach) this.rise = -this.rise;
     this.boby.y += this.rise;
   }
 
-  /** A new state. */
+  /** Draws the node as the newest state has it. */
   refresh(): void {
     this.timer.clear(this, this.comeBack);
     if (this.position === 0) {
@@ -123,13 +123,12 @@ export class MazeItem extends MazeItemUI {
     return this.position === MazeDataCenter.lastPos || (distance >= 0 && distance <= sight);
   }
 
-  /** The last guard greets whoever comes near. */
+  /** Near the end of a floor, its last guard says something. */
   private boast(isWaiting: boolean): void {
     const { lastPos } = MazeDataCenter;
     const lines = ConfigManager.modelDialog(PanelEventConstants.MAZE);
     const isNear = maze().model_pos >= lastPos - 2 && maze().model_pos < lastPos;
     const line = isWaiting && isNear ? ArrayUtil.anyOf(lines) : undefined;
-    // Over his head.
     if (line) MainOpenTipsView.addTip(this.boby, line.desc, 0, -this.width / 2 - 10, this.height - 55);
     else MainOpenTipsView.removeTip(this.boby);
   }
@@ -139,15 +138,16 @@ export class MazeItem extends MazeItemUI {
     else this.lightBox.destroyChildren();
   }
 
-  /** What waits there isn't shown to a player who has turned to something else, nor over a result or a reward. */
+  /** Opens the dialog of the player's node by itself, unless he has turned to another page, or looks at a sweep. */
   private comeBack(): void {
     if (isCovered(this) || maze().isSweep) {
-      // Nor does he fight when he comes back, before he has asked for it again.
+      // A fight that the player has asked for before doesn't begin by itself when he comes back.
       maze().battleState = null;
       return;
     }
     if (isOnTop(this)) this.enter();
-    // Whoever closes the dialog of a node has done with it.
+    // Tries again when a result or a reward lies over the board, but not after the dialog of a node: whoever closes
+    // that has done with it.
     else if (!isAtNode()) this.timer.once(returnMs, this, this.comeBack);
   }
 
@@ -166,7 +166,7 @@ export class MazeItem extends MazeItemUI {
     const type = this.node?.mission_type;
     const isHealing = type === MazeNode.cure || type === MazeNode.herbs;
     if (pos !== this.position || !isHealing) return;
-    // The player's own figure comes with the new state, and stands in the light.
+    // The new state draws the player's figure here: the light follows when it stands.
     this.timer.once(healingMs, this, () => this.ShowEffect('chixuhuixue_buff_1', this.herobox));
   }
 
@@ -182,7 +182,7 @@ export class MazeItem extends MazeItemUI {
     this.light(isOpen && !is_fetch);
     if (is_fetch) this.ShowEffect('chuansongmen', this.lightBox, true, 0, -50);
     if (!is_fetch || cur_floor < MazeDataCenter.lastFloor || isHard) return;
-    // Behind the last floor the hard maze begins, for whoever has come far enough.
+    // Behind the last floor lies the hard maze, with a lock until the player has its level.
     this.ShowEffect('tongyong_guilian', this.lightBox, true, 0, -60).scale(0.7);
     this.boxImg.visible = !isHardOpen;
     this.boxImg.skin = 'common/city_lock.png';

@@ -12,16 +12,16 @@ import { MazeMissionShopTipViewUI } from '#res/maze/MazeMissionShopTipViewUI';
 
 type Gift = Required<DataOf<typeof ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG>>;
 
-/** What helps on the way can be bought at the gate of the maze: one pack at a time. */
+/** Offers a pack for the maze at its entrance, one at a time. */
 export class MazeMissionShopTipView extends MazeMissionShopTipViewUI {
   private gift!: Gift | null;
-  /** Of the series of packs; 0 for none. */
+  /** The pack of the series that is offered; 0 for none. */
   private packId!: number;
 
   protected override initUI(): void {
     this.ShowEffectCenter('mission_shop_banner', this.imgEmpty, true).scale(0.66, 0.7);
     for (const setting of [MiscConst.pdzy_gift, MiscConst.pdzy_gift_pre]) {
-      // An empty setting names no shop.
+      // An empty setting has no shop.
       const shops = giftsOf(setting).flatMap(([, shop = 0]) => (shop > 0 ? shop : []));
       for (const shop of shops) PaymentDataCenter.instance.m_payment_shop_info_tos(shop);
     }
@@ -58,7 +58,7 @@ export class MazeMissionShopTipView extends MazeMissionShopTipViewUI {
 /** Settings name gifts as "open day_shop_item", joined by "|". */
 const giftsOf = (setting: string) => setting.split('|').map((entry) => entry.split('_').map(Number));
 
-/** The last one of the meant days counts. */
+/** The gift for the last one of those days that `isMeant` accepts; null if it can't be bought. */
 function giftOf(setting: string, isMeant: (day: number) => boolean): Gift | null {
   const [, shop_id = 0, itemId = 0] = giftsOf(setting).findLast(([day = 0]) => isMeant(day)) ?? [];
   const item = PaymentDataCenter.instance.getPaymentVoByID(shop_id)?.getItemVo(itemId);

@@ -5,14 +5,14 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { MazeSpoilsItemUI } from '#res/maze/MazeSpoilsItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** Whom spoils help that aren't for a single hero. */
+/** The groups that spoils can help, by `effect_hero`. From `firstHero` on, that column names a single hero. */
 const groups = ['全部武将', '魏国武将', '蜀国武将', '吴国武将', '魔武将', '仙级武将', '魔化武将', '神级武将'];
 const firstHero = 100_000;
 const frameMs = 300;
 
 /** Spoils of the maze: what they do, and for whom. */
 export class MazeSpoilsItem extends MazeSpoilsItemUI {
-  /** 0 before they are known. */
+  /** 0 until the spoils are known. */
   spoilsId!: number;
 
   protected override initData(): void {
@@ -58,7 +58,7 @@ export class MazeSpoilsItem extends MazeSpoilsItemUI {
     this.lblHero.text = hero?.name ?? groups[effectHero] ?? '';
   }
 
-  /** Its frame lights up, and then a light goes round it. */
+  /** The frame flashes, and then a light keeps going round it. */
   set isSelect(isSelected: boolean) {
     this.selectImg.visible = isSelected;
     this.timer.clear(this, this.SetLight);

@@ -8,12 +8,12 @@ import { MazeDataCenter } from '../MazeDataCenter.ts';
 export interface SweptNode {
   isSingle: boolean;
   type: number;
-  /** Who came back to life there; 0 for nobody. */
+  /** The hero who came back to life at the node; 0 for nobody. */
   heroid: number;
   rewardList: GoodsVO[];
 }
 
-/** The order in which the places are filled. */
+/** The order in which the rewards fill the places. */
 const order = [1, 2, 0];
 
 /** A node of a sweep: what it has brought, or what has happened there. */

@@ -4,7 +4,7 @@ import { fallApart, pieceCount } from '#ui/controls/fallApart';
 
 const pieceScale = 0.42;
 
-/** The slab of a way that wasn't taken breaks and falls. */
+/** Lets the slab of a node that can't be reached any more break and fall. */
 export function shatter(slab: Sprite): void {
   const pieces = Array.from({ length: pieceCount }, (_, index) => {
     const piece = slab.addChild(new Image('maze/grid.png'));

@@ -10,7 +10,7 @@ import { waitFor } from '#ui/dialogs/comingUp';
 
 const matchType = GameConst.MATCH_TYPE_WORLD_BOSS;
 
-/** What an attack on the world boss has done to it, and what it has brought. */
+/** The result of an attack on the world boss: the damage and the rewards. */
 export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
   private rewards = new PrivilegedResult(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN);
 
@@ -21,7 +21,7 @@ export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
-    // Nobody wins against him alone: he still stands there.
+    // A single attack never kills the world boss, so the title says "defended" instead of "won".
     this.fightSuccTopIns.titleImg.skin = 'fightsucc/title_defended.png';
     UIHTMLDiv.SetUIHTMLDiv(this.winInfo, 22, '#ffcb68', 8, 'center');
   }
@@ -41,7 +41,7 @@ export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
     this.rewards.beforeClosing(type, () => super.close(type));
   }
 
-  /** Another fight may be on the stage by now, from which nobody is to be led away. */
+  /** Leads back from the fight, but not when the player looks at it once more: then he stays on its stage. */
   protected override onClosed(type?: string): void {
     if (type !== reviewed) leaveFight(matchType, type);
   }

@@ -51,11 +51,14 @@ const shownRanks = 10;
 const lastNamedRank = 100;
 const figureScale = 2;
 const change = { away: 600, back: 300 };
-/** Distances of the boss from the middle of the screen: above the ranks, and while nothing else is there. */
+/**
+ * How far the boss stands from the middle of the screen: above the ranking list during the fight, in the middle before
+ * it.
+ */
 const bossPlace = { fought: -196, awaited: 30 };
 
 const figureHeight = 280;
-/** So much of the upper half of the screen lies above the boss and below his feet. */
+/** What the upper half of the screen needs above the boss and below his feet. */
 const aroundFigure = 320;
 
 const green = (text: string) => ColorUtil.GetColorHtml(text, textColor.goodOnNight);
@@ -63,21 +66,21 @@ const green = (text: string) => ColorUtil.GetColorHtml(text, textColor.goodOnNig
 /** The world boss: how much of it is left, who has hurt it most, and what the player can do about it. */
 export class WorldBossDialog extends WorldBossFightDialogUI {
   private hp!: UIProgressBarEx;
-  /** As they were drawn last; 0 before the first time. */
+  /** The boss's health when it was drawn last; 0 before the first time. */
   private shownHp = 0;
   private figure!: T8AnimationGrp;
-  /** Running while another boss takes the place of the last one. */
+  /** The old boss shrinks, and the new one grows in his place. */
   private exchange: Tween | null = null;
-  /** Waits here, as it has to be loaded when it is needed. */
+  /** The light in which another boss appears. Made at once, since it would load too late. */
   private light!: GSkeleton;
   private skills!: UIList<SkillItem>;
   private ranks!: UIList<WorldBossRankScoreItem>;
   private myRank!: WorldBossRankScoreItem;
-  /** The list that the player has chosen. */
+  /** The ranking list that the player has chosen: players or legions. */
   private rankKey: number = byPlayer;
-  /** Of the window for which the list was asked for. */
+  /** The start of the boss's visit that the ranking list belongs to. */
   private rankedSince = 0;
-  /** As it was a moment ago; the player may wait here for the boss. */
+  /** Whether the boss could be fought a second ago. The player may wait here until he comes. */
   private wasOpen = true;
 
   protected override initData(): void {
@@ -110,7 +113,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   }
 
   protected override addEvent(): void {
-    // Also behind a fight that is watched.
+    // Attacks also end while this screen lies behind the fight.
     this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_FIGHT_RESULT, this, () => {
       bosses().m_world_boss_rewards_tos();
       this.askForRanks();
@@ -155,7 +158,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.showRanks();
   }
 
-  /** Nobody has hurt this boss yet, and nothing waits for what was done to the last one. */
+  /** Another visit of the boss has begun: its ranking list and its rewards are new. */
   private beginAnew(startTime: number): void {
     this.chooseRanks(this.rankKey);
     if (this.rankedSince > 0) bosses().m_world_boss_rewards_tos();
@@ -167,7 +170,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   private showBoss({ name, hero_id }: ConfigManager.cfg_monster): void {
     const { boss_hp, boss_max_hp, boss_level, skill_list } = bosses().world_boss_info!;
     const isFirst = this.shownHp === 0;
-    // Somebody has killed it, and another one has taken its place.
+    // Somebody has killed the boss, and a stronger one has taken his place.
     const isRenewed = !isFirst && boss_hp > this.shownHp;
     if (isFirst) this.hp.SetValue(boss_hp, boss_max_hp);
     else this.hp.SetValueLerp(boss_hp, boss_max_hp, false, 400);
@@ -188,7 +191,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.skills.array = skill_list.map(({ key }) => key);
   }
 
-  /** The boss grows with its level, as far as there is room below the sign. */
+  /** The boss grows with his level, as far as the upper half of the screen has room. */
   private sizeAt(level: number): number {
     const room = this.height / 2 - aroundFigure;
     return Math.min(1.5, room / figureHeight, Math.max(1.1, 1 + 0.0025 * level));
@@ -212,7 +215,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const isOpen = bosses().checkIsWorldBossAct();
     this.fightBox.visible = this.boxRank.visible = isOpen;
     this.bossBox.centerY = isOpen ? bossPlace.fought : bossPlace.awaited;
-    // Another boss has come, whom nobody has hurt yet.
+    // The boss has come just now: the list still shows his last visit.
     if (isOpen && !this.wasOpen) this.askForRanks();
     this.wasOpen = isOpen;
     const { world_boss_info: info } = bosses();
@@ -263,7 +266,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
         gold.size(30, 30);
         TipsUtil.showTipsImg(`消耗x${price}`, gold, ColorUtil.FONT_RED_ITEM);
       });
-      // The next one costs more.
+      // The next attack costs more, and mustn't be bought by a tap that was meant for this one.
       engine.pointer.ignoreLateTaps(restMs);
     }
   }
@@ -293,7 +296,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const own = rows.find(isOwn);
     this.myRank.visible = list !== undefined;
     const name = isByLegion ? DataCenter.myFamilyName || '暂未加入军团' : roleState.myRoleName;
-    // The list may end before the player's row.
+    // The server sends only the first rows: the player's own place comes beside them.
     const place = own?.order_id ?? list?.self_ranking ?? 0;
     this.myRank.setMyInfo(placeText(place), name, own?.sort_val ?? list?.self_progress ?? 0);
   }

@@ -8,7 +8,7 @@ import { WorldBossRankRewardItem } from '../view/WorldBossRankRewardItem.ts';
 
 const stateOf = ({ id }: { id: number }) => RankDataCenter.instance.getworldBossSumRewardState(id);
 
-/** What the damage of a day brings: first what waits, last what was taken. */
+/** The rewards for a day's damage: those that wait first, those that are taken last. */
 export class WorldBossRewardDialog extends RandomBossRewardDialogUI {
   private tiers!: UIList<WorldBossRankRewardItem>;
 

@@ -10,7 +10,7 @@ import { RandomBossDataCenter, TierState } from '../RandomBossDataCenter.ts';
 
 const goodsScale = 0.8;
 
-/** A tier of damage, with what it brings. */
+/** A tier of damage with its rewards. */
 export class WorldBossRankRewardItem extends WorldBossTierItemUI {
   private tier!: ConfigManager.cfg_world_boss_hurt_rewards;
   private goods!: UIGoodsListViewH;

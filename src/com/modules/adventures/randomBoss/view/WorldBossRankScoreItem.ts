@@ -4,18 +4,18 @@ import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { WorldBossRankScoreItemUI } from '#res/randomBoss/WorldBossRankScoreItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** Gold, silver and bronze. */
+/** The colours of the first three places. */
 const medals = ['#ffe793', '#89c1ff', '#e9c09f'];
 
 const hurtText = (hurt: number) => StringUtil.numberToString(hurt, 1, 5);
 
-/** Who has hurt the world boss how much. */
+/** A row of the ranking list: a player or a legion with the damage done to the world boss. */
 export class WorldBossRankScoreItem extends WorldBossRankScoreItemUI {
   UpdateItem({ index, data: row }: UIListItemData<RankItemVO>): void {
     this.show(`${index + 1}.`, row.isFamily ? row.entity_name : row.role_name, hurtText(row.sort_val), medals[index]);
   }
 
-  /** The player's own place, or that of his legion. */
+  /** Shows the player's own place, or that of his legion. */
   setMyInfo(rank: string, name: string, hurt: number): void {
     this.show(rank, name, hurt > 0 ? hurtText(hurt) : '无伤害', textColor.goodOnNight);
   }

@@ -27,7 +27,7 @@ export class RentHeroItem extends RentHeroItemUI {
 
   protected rent(): void {
     RentHeroDataCenter.instance.m_rent_hero_op_tos(ERentHeroOption.borrow, this.heroId);
-    // Others may have taken him meanwhile.
+    // The list may be old: other players may have borrowed the hero meanwhile.
     RentHeroDataCenter.instance.m_rent_hero_list_tos();
   }
 
@@ -49,7 +49,7 @@ export class RentHeroItem extends RentHeroItemUI {
     this.showRented(true);
   }
 
-  /** Either a button or a mark tells what is to do. */
+  /** A rented hero has a mark instead of the button. */
   protected showRented(isRented: boolean): void {
     this.btnRent.visible = this.txtBorrowNum.visible = !isRented;
     this.imgRented.visible = isRented;
@@ -57,7 +57,7 @@ export class RentHeroItem extends RentHeroItemUI {
 
   protected setHeroBaseInfo(hero: p_hero): void {
     const type = ConfigManager.cfg_hero_baseCache.get(hero.type_id);
-    // Nothing stays of the hero that the row showed before.
+    // Rows are used again: without a known hero, the last one's picture has to go.
     this.head.visible = this.normalBox.visible = type !== undefined;
     if (!type) return;
     this.head.SetInfo(hero);

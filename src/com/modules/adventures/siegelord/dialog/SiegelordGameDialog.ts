@@ -13,18 +13,18 @@ import { SiegelordDataCenter } from '../SiegelordDataCenter.ts';
 import { SiegelordLevelItem } from '../view/SiegelordLevelItem.ts';
 import type { SiegelordResult } from './SiegelordResultDialog.ts';
 
-/** The way goes up and down from level to level; how far, in shares of the height. */
+/** Where the levels stand: each one further to the right, up and down by turns. `rows` are shares of the height. */
 const way = { left: 50, step: 190, rows: [0.04, 0.38, 0.7, 0.38] };
-/** From the corner of a level to its city. */
+/** The place of the city in the picture of a level, where the ways begin and end. */
 const toCity = { x: 95, y: 115 };
 
 /** The levels of the siege game on their way over the sea. */
 export class SiegelordGameDialog extends SiegelordGameDialogUI {
   private levels: SiegelordLevelItem[] = [];
-  /** From each level to the next. */
+  /** The lines between the levels. */
   private ways!: Image[];
   private rewards!: UIGoodsListViewH;
-  /** The chosen level, as the player was led to it. */
+  /** The chosen level when the map was drawn last. */
   private shownLevel = 0;
 
   protected override initData(): void {
@@ -41,7 +41,7 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
       this.addOnClick(this, item, () => this.pick(item.level));
       this.addOnClick(this, item.rewardClick, () => this.takeGift(item.level));
     }
-    // The way itself tells that there is more.
+    // The lines that lead out of the screen show that there is more: no arrow is needed.
     this.levelPanel.hScrollBar.isMarked = false;
     this.placeLevels();
   }
@@ -79,12 +79,12 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     const rewards = GoodsVO.parseRewards(row);
     for (const vo of rewards) vo.isShowReward = siege.isPassLevel(level);
     this.rewards.array = rewards;
-    // Whoever looks for the gifts of earlier levels stays there.
+    // Scrolls only to another level: a player who takes gifts of earlier ones stays where he is.
     if (level !== this.shownLevel) this.lookAt(this.levels.find((item) => item.level === level)!);
     this.shownLevel = level;
   }
 
-  /** Moves on only to what isn't on the screen as a whole. */
+  /** Scrolls to a level, unless the whole of it is in sight. */
   private lookAt({ x, width }: SiegelordLevelItem): void {
     const { hScrollBar, width: shown } = this.levelPanel;
     if (x < hScrollBar.value || x + width > hScrollBar.value + shown) hScrollBar.value = x + (width - shown) / 2;
@@ -99,13 +99,13 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     this.Refresh();
   }
 
-  /** Where none waits, the tap is meant for the level. */
+  /** Takes the gift of a level. If there is none to take, the tap chooses the level. */
   private takeGift(level: number): void {
     if (SiegelordDataCenter.instance.isCanFetchLvReward(level)) SiegelordDataCenter.instance.fetchGift(level);
     else this.pick(level);
   }
 
-  /** After a first victory the server's word opens the next level. */
+  /** Chooses the next level. After a first victory it opens only with the server's answer. */
   private onResult({ type, gameLevel }: SiegelordResult): void {
     if (type !== SiegelordOwner.PLAYER) return;
     const siege = SiegelordDataCenter.instance;

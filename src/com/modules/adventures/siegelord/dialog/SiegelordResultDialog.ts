@@ -14,7 +14,7 @@ export interface SiegelordResult {
 
 const roomForButtons = 100;
 
-/** How a siege has ended. The scene below goes with it, unless the player tries again. */
+/** How a siege has ended. The map of the siege closes with this dialog, unless the player tries again. */
 export class SiegelordResultDialog extends SiegelordResultDialogUI {
   private isRetry = false;
 

@@ -12,7 +12,7 @@ import { MarchDrag } from '../view/MarchDrag.ts';
 import { landsOf, SiegelordCityItem } from '../view/SiegelordCityItem.ts';
 import { SiegelordHeroItem } from '../view/SiegelordHeroItem.ts';
 
-/** After a longer frame, as when nobody has seen the page, the game goes on from where it was. */
+/** The game moves on by no more than this in one frame, so that it stands still while the browser's tab is hidden. */
 const longestFrameMs = 100;
 
 /** One level of the siege game: the player drags from his cities to others, and the enemy answers. */
@@ -22,7 +22,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
   private cities: readonly SiegelordCityItem[] = [];
   private drag!: MarchDrag;
   private figures: Map<Troop, SiegelordHeroItem> = new Map();
-  /** Whether the player leaves. The game goes on meanwhile. */
+  /** The question whether the player wants to leave. The game goes on behind it. */
   private question: AlertDialog | null = null;
 
   protected override initData(level: number): void {
@@ -41,7 +41,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.closeBtn, () => {
-      // The result may be long in coming. There is no progress to lose any more.
+      // The game is over, but its result hasn't opened yet: nothing can be lost any more.
       if (this.game.result !== 0) this.showResult();
       else this.question = TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
     });
@@ -65,7 +65,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
 
   private tick(): void {
     if (this.game.result !== 0) return;
-    // Whose line is lost can't send anybody: the enemy waits for him.
+    // While the line is cut, the player can't tap: the enemy waits, too.
     if (DialogLoadingProgress.instance.covers(this)) return;
     this.game.update(Math.min(engine.clock.delta, longestFrameMs) / 1000);
     this.Refresh();

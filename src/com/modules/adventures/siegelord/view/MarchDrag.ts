@@ -7,12 +7,14 @@ import { followPointer } from '#ui/controls/followPointer';
 import { type SiegelordCityCfgVo, SiegelordOwner } from '../SiegelordCityCfgVo.ts';
 import type { SiegelordCityItem } from './SiegelordCityItem.ts';
 
-/** The arrow's own tip lies so far to the right of its foot. */
+/** Where the foot of the arrow is in its picture, as a share of the width: the tip lies further to the right. */
 const foot = 0.15;
 
 const degrees = (x: number, y: number) => (Math.atan2(y, x) * 180) / Math.PI;
 
-/** Draws an arrow from one of the player's cities after his finger, and says where he lets go. */
+/**
+ * Draws an arrow from one of the player's cities to his finger, and calls `onMarch` when he lets go over another city.
+ */
 export class MarchDrag {
   private readonly map: Sprite;
   private readonly cities: readonly SiegelordCityItem[];
@@ -41,7 +43,7 @@ export class MarchDrag {
   }
 
   private onPress(city: SiegelordCityItem, press: StageEvent): void {
-    // Another finger.
+    // A second finger doesn't begin another arrow.
     if (this.from || city.city.cur_owner !== SiegelordOwner.PLAYER) return;
     this.from = city;
     const { x, y, cityImg } = city;

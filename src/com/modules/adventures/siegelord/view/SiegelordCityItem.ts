@@ -13,7 +13,7 @@ function landOf({ row }: SiegelordCityCfgVo, side: string): string {
   return UrlConfig.getResUIUrl('siegelord', `stage${row.id}/${name}.png`);
 }
 
-/** In all colours that it can take during a game. */
+/** The pictures of a city's land in all colours that it can take during a game, so that they are loaded before. */
 export const landsOf = (city: SiegelordCityCfgVo) =>
   [aimedAt, ...Object.values(ownerLooks).map(({ land }) => land)].map((side) => landOf(city, side));
 
@@ -37,7 +37,7 @@ export class SiegelordCityItem extends SiegelordCityItemUI {
     this.show(false);
   }
 
-  /** A free city shows that it is about to be attacked. */
+  /** Draws the city. A free one lights up while the player's arrow points at it. */
   show(isAimedAt: boolean): void {
     const { cur_owner, wholePower } = this.city;
     const { land, color, stroke } = ownerLooks[cur_owner] ?? ownerLooks[SiegelordOwner.PLAYER];

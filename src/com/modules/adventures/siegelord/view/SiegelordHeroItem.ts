@@ -9,12 +9,12 @@ import { type SiegelordCityCfgVo, SiegelordOwner } from '../SiegelordCityCfgVo.t
 import type { Troop } from '../SiegelordMgr.ts';
 import { ownerLooks } from './ownerLooks.ts';
 
-/** Who leads the troops of a side. */
+/** The hero who leads a side's troops. */
 const leaders: Readonly<Record<number, number>> = { [SiegelordOwner.PLAYER]: 313101, [SiegelordOwner.ENEMY]: 113102 };
 const figureScale = 0.5;
 const labelY = -110;
 
-/** Both sides stand before a city, and neither before the other. */
+/** The player's troops stand left of a city, the enemy's to the right, so that neither covers the other. */
 function placeAt({ gate, type }: SiegelordCityCfgVo, owner: number): Point {
   return owner === SiegelordOwner.PLAYER ? gate : new Point(gate.x + type.width, gate.y + 24);
 }

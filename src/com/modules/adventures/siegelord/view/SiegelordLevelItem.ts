@@ -8,7 +8,7 @@ import { SiegelordDataCenter } from '../SiegelordDataCenter.ts';
 
 const chosen = [new GlowFilter('#ffff00', 12)];
 
-/** A level on the way: the city that has to fall, and the gift that waits behind it. */
+/** A level on the map: its city, and the gift for passing it. */
 export class SiegelordLevelItem extends SiegelordLevelItemUI {
   level!: number;
 
@@ -17,7 +17,7 @@ export class SiegelordLevelItem extends SiegelordLevelItemUI {
   }
 
   protected override initUI(): void {
-    // The strongest city of the level stands for it.
+    // The picture is that of the level's strongest city.
     const cities = [...(ConfigManager.cfg_siegelord_levelCache.get(this.level)?.values() ?? [])];
     const strongest = Math.max(...cities.map(({ city_type }) => city_type));
     this.cityImg.skin = `siegelord/${ConfigManager.cfg_siegelord_city_typeCache.get(strongest)?.model}.png`;

@@ -1,13 +1,13 @@
 import { SiegelordOwner } from '../SiegelordCityCfgVo.ts';
 
 interface OwnerLook {
-  /** The end of the names of pictures. */
+  /** How the names of the land's pictures end. */
   readonly land: string;
   readonly color: string;
   readonly stroke: string;
 }
 
-/** By who holds a city or sends a troop. */
+/** How cities and troops look, by their owner. */
 export const ownerLooks: Readonly<Record<number, OwnerLook>> = {
   [SiegelordOwner.PLAYER]: { land: 'ally', color: '#ff8c00', stroke: '#ffffff' },
   [SiegelordOwner.ENEMY]: { land: 'enemy', color: '#e05e5c', stroke: '#ffffff' },

@@ -23,12 +23,12 @@ import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 const Operation = { Train: 0, Redraw: 1 } as const;
 const bubbleMs = 3000;
 const strikeMs = 1000;
-/** An answer that takes longer doesn't come. */
+/** After so long without an answer, the buttons can be used again. */
 const longestWaitMs = 3000;
 
 const training = () => TrainingDataCenter.instance;
 
-/** Trains with a general, or waits for another one. */
+/** Trains with a general, or asks for another one. */
 export class EmpowermentDialog extends EmpowermentDialogUI {
   private portrait!: T8AnimationGrp;
   private rewards!: UIGoodsListViewH;
@@ -74,7 +74,7 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
     this.refreshbtn.gray = remain_refresh_times <= 0;
   }
 
-  /** The general speaks now and then. */
+  /** Shows and hides the general's words by turns. */
   private turnBubble(): void {
     const isShown = this.showtips.scaleX > 0.5;
     const [scale, duration] = isShown ? [0, 200] : [1, 1000];
@@ -94,7 +94,10 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
     this.timer.once(strikeMs, this, this.ask, [Operation.Train]);
   }
 
-  /** Another general comes with the answer: until then nobody has seen with whom the next training would be. */
+  /**
+   * The buttons rest until the answer has come: it may bring another general, whom the player should see before he
+   * trains.
+   */
   private ask(operation: number): void {
     training().m_training_operate_tos(operation);
     this.areButtonsAwake = false;
@@ -113,7 +116,7 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
   private redraw(): void {
     const send = () => {
       this.ask(Operation.Redraw);
-      // The next one may no longer be free.
+      // The next refresh may cost gold, and mustn't be paid by a tap that was meant for this one.
       engine.pointer.ignoreLateTaps(restMs);
     };
     const isPrecious = (this.general?.color ?? 0) >= ColorUtil.QUALITY_RED;

@@ -38,19 +38,19 @@ function saveTeams(teamIds: readonly number[], teams: readonly number[][]): void
   LineUpDataCenter.instance.m_complete_lineup_set_tos(matchType, named);
 }
 
-/** Both halves of a pass: which team meets which enemies, and how its heroes stand. */
+/** A pass consists of two fights. The player chooses which of his teams fights first, and moves its heroes. */
 export class TrainingFightDialog extends TrainingFightDialogUI {
   private readonly nation = training().nowNation;
   private row: TrainingPass | undefined = TrainingDataCenter.passOf(this.nation, training().nowPass);
   private teams!: number[][];
-  /** The team that fights each half. */
+  /** The index of the team for each of the two fights. */
   private order = [0, 1];
   private half = 0;
   private enemies!: readonly HeroItem[];
   private own!: HeroItem[];
   private swap!: CardSwap<HeroItem>;
   private tabs!: UITab<TabPageWItem>;
-  /** The player wants to fight: the fight starts when his teams are saved. */
+  /** The player has pressed "fight": it begins as soon as the server has saved his teams. */
   private isStarting = false;
 
   protected override initData(): void {
@@ -82,12 +82,12 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
   protected override addEvent(): void {
     leaveOnceWon(this, matchType);
     this.addEventListener(ModuleCommand.UPDATE_COMPLETE_LINE_UP, this, this.onTeamsSaved);
-    // Refused, or lost with the line: the next news of the teams must not start the fight.
+    // If saving is refused, or the line breaks, the fight must not begin when the teams are saved later.
     this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
       this.isStarting = false;
     });
     this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, () => {
-      // His teams arrive later, and nobody else would tell him that the fight doesn't come.
+      // The teams are sent again by themselves, but the fight isn't: the player is told to try again.
       if (this.isStarting) askToTryAgain();
       this.isStarting = false;
     });
@@ -162,7 +162,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
   private fight(): void {
     CheckLineUpListInitialHero(this.teams.flat(), () => {
       if (this.destroyed) return;
-      // Whoever still arranged his teams at midnight has seen nothing of today's enemies. Once they are saved, the screen goes.
+      // At midnight another nation opens, whose enemies the player hasn't seen. His teams are only saved then.
       this.isStarting = this.nation === training().nowNation;
       if (!this.isStarting) TipsUtil.showTips('试炼已更新，请挑战今日的阵营');
       saveTeams(this.teamIds, this.teams);

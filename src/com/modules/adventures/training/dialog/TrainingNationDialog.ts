@@ -7,10 +7,10 @@ import { keepOnPage } from '#ui/controls/keepOnPage';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 import { addTrainingButtons } from '../trainingButtons.ts';
 
-/** Clouds go from one side to the other and back. */
+/** How far the clouds drift to one side before they come back. */
 const drift = { length: 960, ms: 20_000 };
 
-/** The four nations, each of which is open on a day of its own. */
+/** The four nations. Each day one of them is open. */
 export class TrainingNationDialog extends TrainingNationDialogUI {
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('training', 'bg_16.jpg');
@@ -19,7 +19,7 @@ export class TrainingNationDialog extends TrainingNationDialogUI {
   protected override initUI(): void {
     addTrainingButtons(this);
     keepOnPage(this.land);
-    // The land behind the nations.
+    // Water, smoke, snow and clouds of the land behind the nations.
     this.ShowEffect('training_shui1', this.scenery, true, 20, 790).scale(0.6);
     this.ShowEffect('training_shui2', this.scenery, true, 660, 600);
     this.ShowEffect('training_yan', this.scenery, true, 260, 880).scale(0.9, 0.7);

@@ -4,7 +4,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { TrainingRewardTipsDialogUI } from '#res/training/TrainingRewardTipsDialogUI';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
-/** What the next great pass brings beside its usual rewards. */
+/** The additional rewards of the next great pass. */
 export class TrainingRewardTipsView extends TrainingRewardTipsDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this, () => this.close());

@@ -20,7 +20,7 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('training', 'team_bg.jpg');
-    // The tabs of the main screen would lead away from the teams.
+    // Covers the tabs of the main screen, which would lead away from unsaved teams.
     this.isTopDialog = true;
   }
 
@@ -52,7 +52,7 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
     else LineUpDataCenter.instance.m_complete_lineup_get_tos(matchType);
   }
 
-  /** News of the line-up leave what the player has moved as it is. */
+  /** Shows the saved teams. What the player has moved since then stays. */
   private load(): void {
     const saved = HeroDataCenter.instance.getCompleteTeamList(matchType);
     this.board.show(saved, this.board.isEdited ? this.board.teams : saved);

@@ -4,7 +4,7 @@ import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 const isElsewhere = ({ hero_id }: p_hero) => TrainingDataCenter.instance.isOtherTroopId(hero_id);
 
-/** Heroes for a training team. Nobody fights in both. */
+/** Heroes for a training team. Those of the other team are marked, as nobody fights in both. */
 export class LineUpTrainingHeroSelectView extends LineUpHeroSelectView {
   override markOf(hero: p_hero): ReturnType<LineUpHeroSelectView['markOf']> {
     if (!isElsewhere(hero)) return super.markOf(hero);

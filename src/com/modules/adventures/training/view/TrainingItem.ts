@@ -37,7 +37,7 @@ export class TrainingItem extends TrainingItemUI {
     this.addOnClick(this, this, this.enter);
   }
 
-  /** Groups may end before their last place. */
+  /** Shows a pass, or hides the place: the last group may have fewer than five. */
   setData(row: TrainingPass | undefined): void {
     this.visible = row !== undefined;
     if (!row) return;

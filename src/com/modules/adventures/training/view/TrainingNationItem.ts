@@ -65,7 +65,7 @@ export class TrainingNationItem extends TrainingNationItemUI {
     this.SetRedPoint(this, isOpen && isRed, this.width - 22, 0);
   }
 
-  /** The nation of the day draws the eye. */
+  /** The card of the open nation moves up and down. */
   private bob(isOpen: boolean): void {
     if (isOpen === this.isBobbing) return;
     this.isBobbing = isOpen;
@@ -73,7 +73,7 @@ export class TrainingNationItem extends TrainingNationItemUI {
     else Tween.clearAll(this);
   }
 
-  /** The window has changed, and with it the place about which the card bobs. */
+  /** After a change of the window's size, the card has another place to move about. */
   bobAnew(): void {
     this.bob(false);
     this.bob(this.isOpen);

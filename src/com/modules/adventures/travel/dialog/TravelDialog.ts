@@ -36,7 +36,7 @@ export class TravelDialog extends TravelDialogUI {
     this.icYouli.skin = UrlConfig.getGoodsIconByTypeId(COST_TRIVAL);
     this.icCost.skin = UrlConfig.getGoodsIconByTypeId(ITEM_TRAVEL_REFRESH_ID);
     this.vipBtn.visible = GlobalConfig.showRecharge;
-    // Around the icon: the words below it stay readable.
+    // The light goes round the icon only, so that the words below it stay readable.
     this.ShowEffect('travel_tequan', this.vipBtn, true, 50, 40).scale(0.8);
   }
 
@@ -49,13 +49,13 @@ export class TravelDialog extends TravelDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_TRAVEL_INFO, this, this.UpdateInfo);
     this.addEventListener(ModuleCommand.ACCEPT_TRAVEL_EFFECT, this, this.showAcceptEff);
-    // The player follows the way to an item, which leads elsewhere.
+    // Ways to an item lead to other screens, which would lie below this one.
     this.addEventListener(ModuleCommand.GOODS_PATH_OPEN, this, () => this.close());
   }
 
   override onOpen(): void {
     travel().m_travel_info_tos();
-    // What was known before, until the answer comes.
+    // Shows what the client knows already. The answer draws it anew.
     this.UpdateInfo();
     this.Refresh();
   }
@@ -78,11 +78,13 @@ export class TravelDialog extends TravelDialogUI {
     );
     this.missions.array = latest ? [new TravelMissionVo(latest), ...missions] : missions;
     if (latest) this.missions.ScrollTo(0);
-    // It stands first only once.
+    // The new mission stands first only this time.
     travel().mission_id = travel().mission_type = 0;
   }
 
-  /** The heroes set out. Before the next info, the new mission isn't listed: it will be the first. */
+  /**
+   * Lets the row of a mission that has just begun flash. Until the next info it isn't listed, and takes the first row.
+   */
   private showAcceptEff(missionId: number): void {
     const place = [...this.missions.array.values()].findIndex(({ data }) => data.doingInfo?.mission_id === missionId);
     const row = this.missions.GetItem(Math.max(0, place));
@@ -101,7 +103,7 @@ export class TravelDialog extends TravelDialogUI {
 
   // ---- other offers ----
 
-  /** Free, with a token, or for gold. */
+  /** What a refresh costs: nothing, a token, or gold. */
   private showRefresh(): void {
     const tokens = GoodsManager.instance.GetGoodsNumByTypeId(ITEM_TRAVEL_REFRESH_ID);
     const isFree = travel().refresh_gold === 0;
@@ -119,7 +121,7 @@ export class TravelDialog extends TravelDialogUI {
       travel().m_travel_refresh_tos();
       this.missions.ScrollTo(0);
     };
-    // After a cut line the server tells the same ones anew.
+    // The question closes when there are other offers meanwhile. After a cut line the same ones are told anew.
     const about = () => travel().mission_type_list.join();
     if (travel().CheckMission())
       TipsUtil.showDialog(this, '有史诗以上的政务任务未执行，是否继续刷新', '', renew, { about });

@@ -27,9 +27,9 @@ const nationOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(t
 /** Chooses who is sent on a mission. */
 export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLook {
   private mission!: TravelMissionVo;
-  /** Whose heroes are shown; 0 for all. */
+  /** The nation whose heroes are listed; 0 for all. */
   private nation = 0;
-  /** The places on the mission. */
+  /** The heroes on the places of the mission; null for a free place. */
   private chosen!: (p_hero | null)[];
   private heroes!: UIList<TravelHeroItem>;
   private places!: UIList<TravelHeroItem>;
@@ -45,7 +45,7 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     this.heroes.SetSpace(8, 10);
     this.heroes.parameter = this;
     this.places = UIList.SetUIList(this, this.selectHeroList, TravelHeroItem, this.release, false);
-    // Each below what he has to be.
+    // Puts each place below the demand that its hero has to meet.
     this.places.SetSpace(47.5);
     this.places.isBoxCenter = true;
     this.needs = UIList.SetUIList(this, this.missionRequireList, TravelMissionReItem);
@@ -79,7 +79,7 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
 
   // ---- who can go ----
 
-  /** The least experienced first. Some may come home while the player chooses. */
+  /** The heroes who can be sent, those with the fewest stars first. */
   private get free(): p_hero[] {
     return HeroDataCenter.instance.hero_list
       .filter(isFree)
@@ -93,7 +93,7 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     this.heroes.ScrollTo(0);
   }
 
-  /** The strongest first. Those who are away come last. */
+  /** Lists the heroes with the most stars first, and those who are away last. */
   private showHeroes(): void {
     const { nation } = this;
     const away = HeroDataCenter.instance.hero_list.filter((hero) => !isFree(hero)).sort((a, b) => a.star - b.star);
@@ -122,7 +122,10 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     this.showChosen();
   }
 
-  /** Whoever has the stars that the mission asks for, and the least experienced with him. */
+  /**
+   * Fills the places with heroes of as few stars as possible: one who has the stars that the mission demands, and
+   * company for him.
+   */
   private chooseAll(): void {
     const { free } = this;
     const leader = free.find(({ star }) => star >= this.needStar);
@@ -146,7 +149,7 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     return this.mission.cfg?.need_hero_star ?? 0;
   }
 
-  /** One hero with enough stars, and company for him. */
+  /** What the mission demands: one hero with enough stars, and any others on the remaining places. */
   private needed(): TravelNeed[] {
     const going = this.chosen.filter((hero) => hero !== null);
     const leader = going.find(({ star }) => star >= this.needStar);

@@ -19,7 +19,7 @@ const looks = {
   offer: { skin: 'common/btnYellow.png', labelColors: textColor.labelYellow },
   accepted: { skin: 'common/btnGreen.png', labelColors: textColor.labelBlue },
 };
-/** Room for the price's icon. */
+/** The padding of the button's label beside the icon of a currency. */
 const beside = '0,0,0,36';
 
 /** A mission that is offered, under way or finished, with what can be done about it. */
@@ -38,7 +38,7 @@ export class TravelMissionItem extends TravelMissionItemUI {
     this.addOnClick(this, this.goBtn, this.act);
   }
 
-  /** The row may show another mission next. */
+  /** Stops the countdown: the row may show another mission next. */
   Clean(): void {
     this.timer.clear(this, this.tick);
     this.progress.ClearVlaue();
@@ -100,7 +100,7 @@ export class TravelMissionItem extends TravelMissionItemUI {
   }
 }
 
-/** For players without any VIP level. */
+/** Tells players without a VIP level that one of them brings a button for all rewards at once. */
 function fetchAllHint(): string {
   const level = PaymentDataCenter.getOpenPrivilegeLv(PaymentDataCenter.TRAVEL_FETCH_ALL);
   return roleState.vipLevel < 1 ? `VIP${level}可一键领取` : '';

@@ -17,7 +17,7 @@ import { TrialBuffItem } from '../view/TrialBuffItem.ts';
 const flightMs = 300;
 const glowMs = 300;
 
-/** Sells one of three bonuses for stars. The bought one flies to those that the run has brought so far. */
+/** Sells one of three bonuses for stars. The bought one flies to the tower's list of bonuses. */
 export class TrialBuffDialog extends TrialBuffDialogUI {
   private cards!: UIList<TrialBuffItem>;
   private offers!: readonly p_kv3[];
@@ -36,7 +36,7 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
     this.cards.SetSpace(5, 0);
   }
 
-  /** Nothing else ends it when the server's answer is lost with the line. */
+  /** Also closes when a state tells that a bonus is bought, as the answer may be lost with the line. */
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_TRIAL_INFO, this, () => {
       if (!this.isPlaying && TrialDataCenter.instance.info?.floor_attr.length === 0) this.close();
@@ -78,7 +78,7 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
   protected override onClose(): void {
     this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM, PanelEventConstants.TRIAL);
     PopUpWindows.clearPopUpWindows();
-    // Nobody climbs on before he has chosen: the tower announces it once more.
+    // The player can't climb on before he has chosen a bonus: a new state makes the tower offer them again.
     if (!this.isPlaying) TrialDataCenter.instance.m_climb_tower_info_tos();
   }
 }

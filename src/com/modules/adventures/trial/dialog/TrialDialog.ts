@@ -44,9 +44,12 @@ const { TYPE_SHOP_TOWER } = FailedShopDataCenter;
 const mostBonuses = 2;
 const packsPlaces = { high: 282, low: 390 };
 const bonusFlightMs = 600;
-/** Then it is looked anew whether the player has closed what lies over the tower. */
+/** How often the tower looks whether a pop-up above it has been closed. */
 const lookMs = 500;
-/** From the boss's strike, a second before the request, until a new state is asked for. */
+/**
+ * After so long without a result, the state is asked for. The time begins with the boss's strike, a second before the
+ * request.
+ */
 const fightPatienceMs = 4000;
 const sweepRestMs = 500;
 
@@ -54,9 +57,9 @@ const sweepRestMs = 500;
 export class TrialDialog extends TrialDialogUI {
   private floor!: TrialSceneItem;
   private banner: OpenTipsEffectView | null = null;
-  /** The finished floor already shows what waits for the player. */
+  /** The finished floor is drawn already, while its rewards wait for the player. */
   private isRefreshInfo = false;
-  /** Something was announced while the player was on another page. */
+  /** A reward or bonus would have come up while the player was on another page. */
   private hasMissedNews = false;
 
   protected override initData(): void {
@@ -84,7 +87,7 @@ export class TrialDialog extends TrialDialogUI {
       this.hasMissedNews = false;
       TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
     });
-    // It comes with a victory, whose result the player sees first.
+    // A shop that opens after a defeat may be told of with a victory, whose result comes first.
     this.addEventListener(command.FAILED_SHOP_ADD, this, () => {
       if (isOnTop(this) && !isFighting()) TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
     });
@@ -112,17 +115,17 @@ export class TrialDialog extends TrialDialogUI {
   }
 
   override onOpen(): void {
-    // Whoever looks at something else meanwhile finds here what a sweep has brought.
+    // The result of a sweep opens only here: if the player looks at something else, it waits.
     doings.waitFor(this, SocketCommand.CLIMB_TOWER_INFO);
     TrialDataCenter.instance.m_climb_tower_info_tos();
-    // What was known before, until the answer comes.
+    // Shows what the client knows already. The answer draws it anew.
     this.onUpdateView();
     CommonForeverPrivilegeItem.newInstance(this, FOREVER_PRIVILEG_TRIAL, 10, 270);
     TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
     this.Refresh();
   }
 
-  /** What the finished floor doesn't hold back. */
+  /** Draws everything that may change at once. The floor itself waits until the rewards of the last one are taken. */
   protected override Refresh(): void {
     const { info } = TrialDataCenter.instance;
     if (info) this.showResets(info.max_reset_times - info.reset_times);
@@ -132,7 +135,7 @@ export class TrialDialog extends TrialDialogUI {
     this.showDots();
   }
 
-  /** Of the shop whose door is here. */
+  /** Shows how much the player has of the currency of the tower's shop. */
   private showCurrency(): void {
     const shop = ConfigManager.cfg_shopCache.get(ShopVO.GOLD_EQUIP_ONE_SHOP);
     const currency = ConfigManager.cfg_itemCache.get(shop?.use_currency ?? 0);
@@ -141,17 +144,20 @@ export class TrialDialog extends TrialDialogUI {
 
   // ---- a new state ----
 
-  /** What waits for the player comes before the next floor: not a choice of bonuses that are all too dear, which has no end. */
+  /**
+   * Brings what waits for the player before the next floor: a sweep, a reward, or a choice of bonuses. The choice is
+   * left out if he can't pay for any of them, as he couldn't close it.
+   */
   private onInfo(): void {
     const { instance: trial } = TrialDataCenter;
     const { info } = trial;
     this.timer.clear(trial, trial.m_climb_tower_info_tos);
-    // What the last state has announced may be taken by now.
+    // The announcement of the last state may have been dealt with meanwhile.
     this.banner?.offAll(ModuleCommand.NOLOOP_END);
     this.timer.clear(this, this.bringUp);
     if (!info) return;
     if (TrialDataCenter.isShowSweep) {
-      // It may have begun before a finished floor that was still shown.
+      // The floor has to be drawn anew, even if a finished one was still shown when the sweep began.
       this.isRefreshInfo = false;
       this.showFinishedFloor();
       this.letTouch(false);
@@ -170,7 +176,10 @@ export class TrialDialog extends TrialDialogUI {
     this.checkGuide();
   }
 
-  /** The server decides. A fight that it refuses, or that is lost with the line, brings no new state by itself. */
+  /**
+   * Blocks the buttons while the server decides a fight. If it refuses, or the line breaks, the state is asked for
+   * after a while.
+   */
   private awaitFight(): void {
     this.letTouch(false);
     this.timer.once(fightPatienceMs, TrialDataCenter.instance, TrialDataCenter.instance.m_climb_tower_info_tos);
@@ -180,7 +189,10 @@ export class TrialDialog extends TrialDialogUI {
     this.bottomBox.mouseEnabled = isAllowed;
   }
 
-  /** Whoever taps on meanwhile mustn't sweep the next floor, nor begin anew. */
+  /**
+   * Announces a reward or a choice with a banner. The buttons are blocked, so that a quick tap doesn't sweep the next
+   * floor or begin a new run.
+   */
   private announce(title: string, sound: number, event: EventName): void {
     this.showFinishedFloor();
     this.letTouch(false);
@@ -191,14 +203,17 @@ export class TrialDialog extends TrialDialogUI {
     this.banner.once(ModuleCommand.NOLOOP_END, this, this.bringUp, [event]);
   }
 
-  /** Here, not over another page: the next state announces it once more. What has popped up meanwhile is read first. */
+  /**
+   * Opens the announced dialog when the player sees the tower. If he is on another page, it is announced again on his
+   * return; pop-ups are read first.
+   */
   private bringUp(event: EventName): void {
     if (isCovered(this)) this.hasMissedNews = true;
     else if (isVeiled(this)) this.timer.once(lookMs, this, this.bringUp, [event]);
     else PopUpWindows.setPopUpWindows(event);
   }
 
-  /** The player still sees the floor that he has just finished, with its stars. */
+  /** Draws the floor that the player has just finished, with its stars. */
   private showFinishedFloor(): void {
     if (this.isRefreshInfo) return;
     this.onUpdateView();
@@ -272,7 +287,7 @@ export class TrialDialog extends TrialDialogUI {
 
   private askForReset(): void {
     const reset = () => TrialDataCenter.instance.m_climb_tower_reset_tos();
-    // An earlier press may have led him back there already.
+    // The question closes when a run has begun anew meanwhile, as after a second tap.
     const about = () => TrialDataCenter.instance.info?.reset_times;
     TipsUtil.showDialog(null, '【主公，是否重置到第一关？】', '', reset, { okName: '重 置', about });
   }
@@ -287,7 +302,7 @@ export class TrialDialog extends TrialDialogUI {
     this.countDown();
   }
 
-  /** The tower's own packs, below that shop. */
+  /** Shows the button of the tower's own packs, below the one of the shop after a defeat if that is there. */
   private showPacks(): void {
     this.packsBtn.visible = GlobalConfig.showRecharge && MissionShopDataCenter.instance.getPacks(TRIAL).length > 0;
     this.packsBtn.y = this.failedShopBtn.visible ? packsPlaces.low : packsPlaces.high;
@@ -307,7 +322,7 @@ export class TrialDialog extends TrialDialogUI {
   }
 }
 
-/** The land around the floor of a pass. */
+/** The background picture for the floor of a pass; empty for an unknown one. */
 function groundOf(pass: ConfigManager.cfg_climb_tower | undefined): string {
   const floor = ConfigManager.cfg_climb_tower_floorCache.get(pass?.floor ?? 0);
   return floor ? UrlConfig.getResUIUrl('trial', `${floor.sceneBg}.jpg`) : '';

@@ -18,17 +18,17 @@ import { TrialDataCenter } from '../TrialDataCenter.ts';
 import type { m_climb_tower_power_toc } from '../trialMessages.ts';
 import { TrialDifficultItem } from '../view/TrialDifficultItem.ts';
 
-/** Under this key the server keeps whether the player wants to watch his fights. */
+/** The setting that remembers whether the player watches his fights. */
 const settingKey = 'isPassFight';
-/** Room for what the enemy's formation does; most passes have no such formation. */
+/** The height of the part about the enemy's formation, which most passes don't have. */
 const suppressionHeight = 124;
 
-/** The boss of a pass: at which difficulty does the player fight him? */
+/** The three difficulties at which the boss of a pass can be fought. */
 export class TrialDifficultDialg extends TrialDifficalDialogUI {
   private data!: ConfigManager.cfg_climb_tower;
-  /** How strong the enemy is at each difficulty; empty until the server has told it. */
+  /** The enemy's power at each difficulty; empty until the server has answered. */
   private powers: readonly number[] = [];
-  /** What stands at the upper edge, with its usual distance from there. */
+  /** The parts at the upper edge, with their usual distance from it. */
   private head!: ReadonlyMap<Component, number>;
   private cards!: UIList<TrialDifficultItem>;
 
@@ -45,7 +45,7 @@ export class TrialDifficultDialg extends TrialDifficalDialogUI {
   }
 
   protected override addEvent(): void {
-    // The links below the hold lead to where it is lifted.
+    // The player may come back from where the formation's hold is lifted: asks how far he is now.
     onReturnTo(this, () => TrialDataCenter.instance.m_climb_tower_info_tos());
   }
 
@@ -82,7 +82,8 @@ export class TrialDifficultDialg extends TrialDifficalDialogUI {
   private showSuppression(): void {
     const conditions = conditionsOf(this.data);
     this.suppressionBox.visible = conditions.length > 0;
-    // The frame gets lower from above: from pass to pass the cards stand where the player has just tapped.
+    // Without a formation the frame begins lower. The cards stay in the same place on all passes, where the player has
+    // just tapped.
     const lowered = conditions.length > 0 ? 0 : suppressionHeight;
     for (const [part, top] of this.head) part.top = top + lowered;
     if (conditions.length === 0) return;

@@ -6,7 +6,7 @@ import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { backToScreen } from '#modules/campaign/fight/resultButtons';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 
-/** A lost fight in the tower: what was to be done, how near it was, and ways to become stronger. */
+/** A lost fight in the tower: its condition, how near the player was, and ways to become stronger. */
 export class TrialFialDialog extends FightFailDialog {
   override onOpen(): void {
     super.onOpen(GameConst.MATCH_TYPE_CLIMB_TOWER);

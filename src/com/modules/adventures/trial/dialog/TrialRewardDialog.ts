@@ -10,13 +10,13 @@ import { boxesOfFloor, starsOfFloor } from '../floorBoxes.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { privilegedGoods } from '../trialPrivilege.ts';
 
-/** The box of a finished floor. The tower goes on when the server has given it. */
+/** The box of a finished floor. The tower waits until the player has taken it. */
 export class TrialRewardDialog extends TrialRewardDialogUI {
   protected override initUI(): void {
     GuideMgr.ins.hideWhileOpen(this);
   }
 
-  /** It has no cross: when the server's answer is lost with the line, the next state ends it. */
+  /** The dialog has no cross: if the server's answer is lost with the line, the next state closes it. */
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_TRIAL_INFO, this, () => {
       if (TrialDataCenter.instance.info?.floor_reward_id === 0) this.close();
@@ -27,7 +27,7 @@ export class TrialRewardDialog extends TrialRewardDialogUI {
     this.addOnClick(this, this.getBtn, this.take);
   }
 
-  /** Nobody climbs on without it, so a tap beside it takes it as well. */
+  /** The player can't climb on without the box, so a tap beside it takes it as well. */
   override tappedBeside(): void {
     this.take();
   }

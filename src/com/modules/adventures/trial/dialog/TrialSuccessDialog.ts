@@ -21,7 +21,7 @@ import { showStars } from '../view/stars.ts';
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
 const stamp = { from: 4, ms: 200 };
 
-/** How long the last fight in the tower took, whether it was watched or not; 0 if nobody knows. */
+/** In how many rounds the last fight in the tower was won, watched or skipped; 0 if unknown. */
 function roundsFought(): number {
   const stats = FightKeeper.instance.skippedFights.get(MATCH_TYPE_CLIMB_TOWER)?.at(-1);
   if (stats) return summaryOfStats(stats).rounds;
@@ -29,7 +29,7 @@ function roundsFought(): number {
   return record ? summaryOfRecord(record).rounds : 0;
 }
 
-/** A won fight in the tower: its stars come down one after another, and what it has brought. */
+/** A won fight in the tower: its stars appear one after another, beside the conditions and the rewards. */
 export class TrialSuccessDialog extends TrialSuccessDialogUI {
   private rewards = new PrivilegedResult(this, FOREVER_PRIVILEG_TRIAL);
 

@@ -21,12 +21,12 @@ export class TrialSweepDialog extends TrialSweepDialogUI {
     this.rows?.show(sweepInfo ? sweptPasses(sweepInfo) : []);
   }
 
-  /** Whoever doesn't wait for the rows sees first how it has ended. */
+  /** The first press on closing shows all remaining rows at once, the next one closes. */
   override close(type?: string): void {
     if (type !== Dialog.CLOSE || !this.rows?.finish()) super.close(type);
   }
 
-  /** The tower waits for the next state before it can be used again. */
+  /** The tower's buttons are blocked until the next state: asks for it. */
   protected override onClosed(): void {
     TrialDataCenter.isShowSweep = false;
     this.dispatchEvent(ModuleCommand.UPDATE_TRIAL_INFO);

@@ -9,14 +9,14 @@ import { monsterTipsUI } from '#res/base/monsterTipsUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 
 const turnMs = 3000;
-/** Whoever has read the hint still has the time to tap on its link; then one sees what stands behind it for a turn. */
+/** The hint is shown for so many turns, and hidden for one: long enough to read it and tap on its link. */
 const turnsShown = 3;
 const foldMs = 200;
 const springMs = 1000;
-/** Room around the words, with the point that leads down. */
+/** The space around the words, including the bubble's tail. */
 const edge = 42;
 
-/** A hint beside a boss, which comes and goes. */
+/** A hint in a bubble beside a boss, which shows and hides by turns. */
 export class MonsterTips extends monsterTipsUI {
   private heroType!: number;
   private turns!: number;
@@ -43,7 +43,7 @@ export class MonsterTips extends monsterTipsUI {
     this.height = Math.max(this.height, this.content.contextHeight + edge);
   }
 
-  /** It stands at the left of its boss. */
+  /** Puts the bubble on the left side of the boss. */
   ChangeLeft(): void {
     this.anchor(1, 1);
     this.bg.anchorX = 0.5;

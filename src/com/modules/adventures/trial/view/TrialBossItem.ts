@@ -15,11 +15,11 @@ import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { MonsterTips } from './MonsterTips.ts';
 import { showStars } from './stars.ts';
 
-/** Beginners are shown whom to tap. */
+/** Players below a certain level are shown by a hand whom to tap. */
 const hand = { belowLevel: 35, quietMs: 3000 };
 const press = { scale: 0.9, ms: 100 };
 
-/** A pass of the tower: its boss, or the stars of whoever has beaten him. */
+/** A pass of the tower: its boss, or the stars when he is beaten. */
 export class TrialBossItem extends TrialBossItemUI {
   cfg!: ConfigManager.cfg_climb_tower;
   private figure!: T8AnimationGrp;
@@ -40,7 +40,7 @@ export class TrialBossItem extends TrialBossItemUI {
   }
 
   private scaleTo(scale: number): void {
-    // A short tap is over before he has begun to shrink.
+    // Ends the shrinking first, as a short tap is over before it.
     Tween.clearAll(this.itemBox);
     Tween.to(this.itemBox, { scaleX: scale, scaleY: scale }, press.ms);
   }
@@ -49,7 +49,7 @@ export class TrialBossItem extends TrialBossItemUI {
     return this.cfg.pass === (TrialDataCenter.instance.info?.cur_pass ?? 0) + 1;
   }
 
-  /** Facing −1 looks to the left. */
+  /** `facing` 1 looks to the right, −1 to the left. */
   UpdateInfo(cfg: ConfigManager.cfg_climb_tower, facing = 1): void {
     this.cfg = cfg;
     this.spr.scaleX = facing;
@@ -81,7 +81,7 @@ export class TrialBossItem extends TrialBossItemUI {
     else TipsUtil.showTips('请先通过前方关卡！');
   }
 
-  /** A fight that nobody watches has begun. */
+  /** Lets this boss strike when a fight with him begins that isn't watched. */
   private strike(heroType: number): void {
     if (this.cfg.monster_id !== heroType || this.starBox.visible) return;
     this.figure.playAction('attack', false);

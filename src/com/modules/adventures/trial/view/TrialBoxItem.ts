@@ -10,7 +10,7 @@ import { TrialBoxItemUI } from '#res/trial/TrialBoxItemUI';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 
-/** These floors show what their boxes hold. */
+/** Up to this floor, the boxes inside the reward are shown by name. */
 const lastNamedFloor = 5;
 const places = { 1: { x: -100, y: 160 }, 3: { x: -200, y: 145 } } as const;
 const secondBoxShift = 60;
@@ -34,7 +34,7 @@ export class TrialBoxItem extends TrialBoxItemUI {
     this.addOnClick(this, this.icon2, () => this.explain(this.vo2));
   }
 
-  /** Stands beside the only boss of a floor, or the third. */
+  /** Shows the box of a floor. `layout` is the number of the floor's bosses: it stands beside the last of them. */
   setData(floor: number, layout: keyof typeof places): void {
     const taken = TrialDataCenter.instance.GetFloorRewardStatus(floor);
     if (floor <= lastNamedFloor) [this.vo = null, this.vo2 = null] = boxesOf(floor);
@@ -68,7 +68,7 @@ export class TrialBoxItem extends TrialBoxItemUI {
   }
 }
 
-/** The different boxes of chance among a floor's rewards. */
+/** The kinds of random boxes among a floor's rewards. */
 function boxesOf(floor: number): GoodsVO[] {
   const row = ConfigManager.cfg_climb_tower_floorCache.get(floor);
   const rewards = row ? TrialDataCenter.difficultRewardArr.flatMap((prefix) => GoodsVO.parseRewards(row, prefix)) : [];

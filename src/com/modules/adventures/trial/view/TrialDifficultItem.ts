@@ -20,12 +20,12 @@ import { raisedReward, showRaise } from '../trialPrivilege.ts';
 
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
 const quiet = textStyles.note.color;
-/** Whoever has come so far needs all his heroes. */
+/** From this pass on, the player is asked to line up all heroes before he fights. */
 const fullLineUp = { from: 7, heroes: 6 };
 
 interface Shared {
   data: ConfigManager.cfg_climb_tower;
-  /** The enemy's formation has no hold on the player's heroes. */
+  /** The enemy's formation has no hold on the player's heroes, or no longer. */
   isMeet: boolean;
 }
 
@@ -67,7 +67,7 @@ export class TrialDifficultItem extends TrialDifficalItemUI {
     this.showPrivilege(rewards);
   }
 
-  /** What the permanent privilege makes of the reward, or would make of it. */
+  /** Shows the reward with what the permanent privilege adds, or would add. */
   private showPrivilege(rewards: readonly GoodsVO[]): void {
     const raised = raisedReward(rewards);
     this.privilegeBox.visible = raised !== null && GlobalConfig.showRecharge;

@@ -32,7 +32,7 @@ export class TrialSceneItem extends TrialSceneItemUI {
     boss.name = `bossitem${index}`;
     boss.UpdateInfo(pass, index === 1 ? 1 : -1);
     if (index === 2) place.addChild(new TrialBoxItem()).setData(pass.floor, 3);
-    // Nothing stands over what he has to say.
+    // The next boss lies above his neighbours, so that they don't cover his hint.
     place.zOrder = Number(boss.isNext);
   }
 }

@@ -13,13 +13,13 @@ import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { onReturnTo } from '#ui/dialogs/onReturnTo';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { isMet } from '../../preFightTerms.ts';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
-import { isMet } from '../view/VipBossTask.ts';
 
 const vipBoss = () => VipBossDataCenter.instance;
 
-/** A boss for VIP players, what weakens him, and what he leaves behind. */
+/** A boss for VIP players, with the tasks that weaken him and the rewards. */
 export class VipBossDialog extends VipBossDialogUI {
   private kind!: number;
   private portrait!: T8AnimationGrp;
@@ -33,7 +33,7 @@ export class VipBossDialog extends VipBossDialogUI {
   }
 
   protected override addEvent(): void {
-    // What weakens the boss is done on other screens.
+    // The player weakens the boss on other screens: when he comes back, the server is asked how weak the boss is now.
     onReturnTo(this, () => vipBoss().m_vip_boss_info_tos(this.kind));
   }
 

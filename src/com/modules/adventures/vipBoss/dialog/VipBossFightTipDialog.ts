@@ -2,9 +2,9 @@ import { GameConst } from '#core/constants/GameConst';
 import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { VipBossFightTipDialogUI } from '#res/vipBoss/VipBossFightTipDialogUI';
 import { onReturnTo } from '#ui/dialogs/onReturnTo';
+import { isMet } from '../../preFightTerms.ts';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
-import { isMet } from '../view/VipBossTask.ts';
 
 /** Nothing has weakened the boss yet: warns, and lets the player fight all the same. */
 export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
@@ -12,7 +12,7 @@ export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
 
   protected override addEvent(): void {
     leaveOnceWon(this, GameConst.MATCH_TYPE_VIP_BOSS);
-    // The tasks lead to other screens, and back here.
+    // The tasks lead to other screens: when the player comes back, the server is asked for his progress.
     onReturnTo(this, () => VipBossDataCenter.instance.m_vip_boss_info_tos(this.kind));
   }
 
@@ -28,7 +28,7 @@ export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
 
   protected override Refresh(): void {
     this.lbDesc1.text = showTasks(this.kind, [this.task1, this.task2]);
-    // The player may have come back from a task.
+    // The boss may have been weakened since the dialog opened.
     const isWeakened = VipBossDataCenter.instance.getInfo(this.kind)?.event_list.some(isMet);
     this.questionTxt.text = `首领${isWeakened ? '已' : '尚未'}被削弱，是否继续挑战？`;
   }

@@ -8,7 +8,7 @@ const { VIP_BOSS_TYPE_1 } = EVipBossType;
 /** The way from the idle screen to the boss for VIP players, as long as he is offered. */
 export class VipBossEntry extends VipBossEntryUI {
   protected override initUI(): void {
-    // The VIP level and the icons of the main screen count, too.
+    // Whether he is offered also depends on the VIP level and on icons, which tell of no changes.
     this.timer.loop(1000, this, this.Refresh);
     this.drawAnew();
   }
