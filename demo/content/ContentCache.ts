@@ -12,7 +12,7 @@ import path from 'node:path';
 import type { Made } from './maker.ts';
 
 const day = 86_400_000;
-/** What nobody has used for so long is forgotten. */
+/** Files that nobody has used for so many days are deleted. */
 const keptDays = 4;
 
 /**
@@ -45,7 +45,10 @@ export class ContentCache {
     return isThere(path.join(this.made, id));
   }
 
-  /** Notes what was made for an order, and returns its folder. Others may write to the same list at the same time. */
+  /**
+   * Notes what was made for an order, and returns its folder. Other processes may write to the same list at the same
+   * time.
+   */
   add(order: string, { id, version }: Made): string {
     this.known.set(order, id);
     appendFileSync(path.join(this.lists, version), `${order} ${id}\n`);
@@ -59,14 +62,14 @@ function readList(file: string): Map<string, string> {
   return new Map([...lines].map(([, order, id]) => [order, id]));
 }
 
-/** Whether a file or folder exists. Who asks is going to use it, which keeps it from being forgotten. */
+/** Whether a file or folder exists. If so, it counts as used from now on, so that `forgetUnused` spares it. */
 function isThere(place: string): boolean {
   const age = ageOf(place);
   if (age !== undefined && age > day) utimesSync(place, new Date(), new Date());
   return age !== undefined;
 }
 
-/** Milliseconds since it was last used; undefined when there is nothing. */
+/** Milliseconds since a file or folder was last used; undefined if it doesn't exist. */
 function ageOf(place: string): number | undefined {
   const found = statSync(place, { throwIfNoEntry: false });
   return found && Date.now() - found.mtimeMs;
@@ -79,7 +82,7 @@ function forgetUnused(folder: string): void {
   }
 }
 
-/** Takes it away at one stroke, so that nobody finds half of it. */
+/** Renames the folder before deleting it, so that nobody finds half of it. */
 function forget(place: string): void {
   const waste = `${place}.old`;
   try {

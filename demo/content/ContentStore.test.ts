@@ -28,14 +28,14 @@ test('what is made is kept for all who share the folder, until nobody has used i
   expect([first.type, second]).toEqual(['image/png', first]);
   writeFileSync(kept('made').find((name) => name.endsWith('.png'))!, 'what lies there');
   expect((await getStar()).text).toBe('what lies there');
-  // Other code leads to the same picture.
+  // Another version of the code, whose list is still empty, finds the same picture.
   for (const list of kept('lists')) rmSync(list);
   expect((await getStar()).text).toBe('what lies there');
 
   const lastWeek = new Date(Date.now() - 7 * 86_400_000);
   for (const place of kept('made')) utimesSync(place, lastWeek, lastWeek);
   expect(await getStar()).toEqual(first);
-  // A folder with the picture, and the form that not all hosts can read.
+  // The folder of the picture has two forms of it, one of which not all hosts can read.
   expect(kept('made')).toHaveLength(3);
 });
 

@@ -8,7 +8,7 @@ interface OpenJob extends Job {
   reject(fault: Error): void;
 }
 
-/** Makers remember much of what they have drawn. Whoever has had nothing to do for so long gives that back. */
+/** A maker without work ends after this time, as it holds much of what it has drawn in memory. */
 const patienceMs = 60_000;
 
 const makerFile = fileURLToPath(new URL('./maker.ts', import.meta.url));
@@ -30,7 +30,7 @@ export class MakerPool {
     this.size = size;
   }
 
-  /** Resolves when the files lie in their folder; urgent jobs go before what is waiting. */
+  /** Resolves when the files are in their folder. Urgent jobs come before all that are waiting. */
   make(job: Job, urgent = false): Promise<Made> {
     return new Promise((resolve, reject) => {
       const open = { ...job, resolve, reject };
@@ -40,7 +40,7 @@ export class MakerPool {
     });
   }
 
-  /** What was still to be made has no one who waits for it any more: it neither comes nor fails. */
+  /** Ends all makers. Promises of unfinished jobs stay open. */
   close(): void {
     this.size = 0;
     this.waiting.length = 0;
@@ -70,7 +70,7 @@ export class MakerPool {
       this.rest(maker);
       this.finish(maker, answer);
     });
-    // It may have ended a moment before it was given something to do.
+    // The maker may have ended just before it was given the job.
     maker.on('error', ({ message }) => this.finish(maker, { fault: message }));
     maker.on('exit', (code) => {
       clearTimeout(this.patience.get(maker));
@@ -104,7 +104,7 @@ export class MakerPool {
   }
 }
 
-/** A maker that waits doesn't keep this process alive. */
+/** Lets a maker keep this process alive while it works, but not while it waits. */
 function hold(maker: ChildProcess, busy: boolean): void {
   if (busy) {
     maker.ref();

@@ -1,4 +1,4 @@
-/** What fighters are measured by: the code that rows and pictures use, the key in fight records, and words on it. */
+/** An attribute of fighters: its code in table rows and pictures, its key in fight records, and its texts. */
 export interface Attribute {
   readonly code: number;
   readonly key: string;
@@ -46,7 +46,7 @@ export const nations = numbered(51, [
   'wu_hurt 对吴增伤 提升对吴国武将的伤害',
   'qun_hurt 对群增伤 提升对群雄武将的伤害',
 ]);
-/** The client looks for it by the number that the skill has among the hero's. */
+/** The client looks for these attributes by the number that the skill has among those of its hero. */
 export const quickness = numbered(61, ['skill_1_reduce_cd 绝技提速 缩短绝技的冷却回合']);
 
 export const attributes = [...base, ...increases, ...advanced, ...nations, ...quickness];

@@ -28,17 +28,17 @@ type Drawings<Folder extends string, Name extends string> = {
 interface PictureEntry {
   folder: string;
   name: string;
-  /** Of the whole path. */
+  /** Matches the whole path. */
   pattern: RegExp;
-  /** What each `{…}` of the path allows. */
+  /** The values that each `{…}` of the path allows. */
   choices: string[];
   draw: (...values: (string | number)[]) => Svg;
 }
 
-/** What an effect looks like where its name doesn't tell, and how large it is. */
+/** The size of an effect, and its look where the name doesn't tell it. */
 export interface EffectLook extends EffectOptions {
   kind?: string | (() => EffectKind);
-  /** Milliseconds of the whole, where the client waits for it. */
+  /** The length of the whole effect in milliseconds, if the client waits for its end. */
   ms?: number;
 }
 
@@ -50,15 +50,15 @@ interface EffectEntry {
 
 const effectFolder = 'res/effects';
 
-/** What the files of `pictures/` export: a list of what `pictures` and `effects` give. */
+/** The default export of a file in `pictures/`: a list of what `pictures` and `effects` return. */
 export type Declarations = readonly (readonly (PictureEntry | EffectEntry)[])[];
 
-/** Frame effects that the client asks for by name. Any other name gets one from its words. */
+/** Declares frame effects. The client may ask for any other name, too: its look follows from the words in it. */
 export function effects(looks: Readonly<Record<string, EffectLook>>): EffectEntry[] {
   return Object.entries(looks).map(([name, look]) => ({ folder: effectFolder, name, look }));
 }
 
-/** The pictures of a folder: an atlas of that name, or loose files below it. Names without ending are PNGs. */
+/** Declares the pictures of a folder, which is an atlas or holds loose files. Names without ending are PNGs. */
 export function pictures<Folder extends string, Name extends string>(
   folder: Folder,
   drawings: Drawings<Folder, Name>,
@@ -88,7 +88,7 @@ function patternOf(choice: string): string {
 
 const isRange = (choice: string) => /^\d+-\d+$/.test(choice);
 
-/** Every name that a declared one stands for; none when it takes any text. */
+/** All names that a declared name stands for; none if it takes any text. */
 function expanded(name: string): string[] {
   const [whole, choice] = name.match(/\{(.*?)\}/) ?? [];
   if (!whole) return [name];
@@ -102,14 +102,14 @@ function valuesOf(choice: string): string[] {
   return numbersFrom(first, last).map(String);
 }
 
-/** A text as the drawing wants it: numbers within their range. */
+/** The value for a drawing: a text, or a number, which is brought within its range. */
 function readValue(text: string, choice: string): string | number {
   if (!isRange(choice)) return text;
   const [first, last] = choice.split('-').map(Number);
   return Math.min(last, Math.max(first, Number(text)));
 }
 
-/** What the path fills into an entry's name; undefined when it's another picture. */
+/** The values that a path has for the `{…}` of an entry; undefined if the path belongs to another picture. */
 function matchOf(entry: PictureEntry, path: string) {
   const texts = path.match(entry.pattern)?.slice(1);
   if (!texts) return undefined;
@@ -122,10 +122,10 @@ function matchOf(entry: PictureEntry, path: string) {
 export class Catalogue {
   readonly effects = new Map<string, EffectLook>();
   private readonly folders = new Map<string, PictureEntry[]>();
-  /** Those whose folder takes any text. */
+  /** Pictures whose folder takes any text. */
   private readonly anywhere: PictureEntry[] = [];
 
-  /** Takes the declarations by the names of their files. */
+  /** `files` holds the declarations by the names of their files, which error messages tell. */
   constructor(files: Readonly<Record<string, Declarations>>) {
     checkOwners(files);
     for (const entry of Object.values(files).flat(2)) {
@@ -142,7 +142,10 @@ export class Catalogue {
     else this.folders.set(entry.folder, [entry]);
   }
 
-  /** Draws a declared picture; undefined when nobody declared the path. A number that nobody foresaw counts as the nearest. */
+  /**
+   * Draws a declared picture; undefined if there is none for the path. A number beyond the declared range counts as the
+   * nearest one in it.
+   */
   draw(path: string): Svg | undefined {
     const folder = path.slice(0, path.lastIndexOf('/'));
     const matches = (this.folders.get(folder) ?? this.anywhere).flatMap((entry) => matchOf(entry, path) ?? []);
@@ -150,7 +153,7 @@ export class Catalogue {
     return best?.entry.draw(...best.values);
   }
 
-  /** The declared names of a folder, every number and word filled in. */
+  /** All names of a folder, with every number and word filled in. */
   namesIn(folder: string): string[] {
     return (this.folders.get(folder) ?? []).flatMap(({ name }) => expanded(name));
   }
@@ -160,22 +163,22 @@ export class Catalogue {
   }
 }
 
-/** Nothing may be declared twice: the one would hide the other without a word. */
+/** Throws when two files declare the same picture, as one would hide the other. */
 function checkOwners(files: Readonly<Record<string, Declarations>>): void {
   const owners = new Map<string, string>();
   for (const [file, declarations] of Object.entries(files)) {
-    for (const { folder, name } of declarations.flat()) {
-      for (const path of name.includes('{*}') ? [name] : expanded(name)) {
-        const key = `${folder}/${path}`;
-        const owner = owners.get(key);
-        if (owner) throw new Error(`${key} is declared in ${owner} and again in ${file}`);
-        owners.set(key, file);
-      }
+    for (const path of declarations.flat().flatMap(pathsOf)) {
+      const owner = owners.get(path);
+      if (owner) throw new Error(`${path} is declared in ${owner} and again in ${file}`);
+      owners.set(path, file);
     }
   }
 }
 
-/** Fixed names win over those that take any text, and of these the one with more letters of its own. */
+const pathsOf = ({ folder, name }: PictureEntry | EffectEntry): string[] =>
+  (name.includes('{*}') ? [name] : expanded(name)).map((path) => `${folder}/${path}`);
+
+/** Sorts fixed names before those that take any text, and of these the longest first. */
 const moreTellingFirst = (a: PictureEntry, b: PictureEntry) => freedom(a) - freedom(b) || b.name.length - a.name.length;
 
 const freedom = ({ name }: PictureEntry) =>

@@ -14,10 +14,10 @@ const aliases: Readonly<Record<string, string>> = JSON.parse(
   readFileSync(path.join(root, 'package.json'), 'utf8'),
 ).imports;
 
-/** Imports of types decide nothing about what a module does. */
+/** Finds the imports of a module, except those of types, which don't change what it does. */
 const imported = /^(?:import|export) (?!type )(?:[^;'=]* from )?'([^']+)';/gm;
 
-/** Changes whenever a module does, or anything that it imports. */
+/** A digest that changes with a module, and with everything that it imports. */
 export function codeDigest(module: string): string {
   const sources = new Map<string, string>();
   const visit = (file: string) => {
@@ -33,7 +33,7 @@ export function codeDigest(module: string): string {
   return digest(...[...sources].sort(([a], [b]) => (a < b ? -1 : 1)).map(([, source]) => source));
 }
 
-/** Where an imported module lies; undefined when it's a package. */
+/** The file of an imported module; undefined for a package. */
 function fileOf(name: string, importer: string): string | undefined {
   if (name.startsWith('.')) return path.resolve(path.dirname(importer), name);
   const alias = name.slice(0, name.indexOf('/'));

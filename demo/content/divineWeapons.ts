@@ -5,9 +5,9 @@ interface NamedWeapon extends DivineWeapon {
   /** Quality. */
   readonly color: number;
   readonly skill: string;
-  /** What the skill does with so much of the attack. */
+  /** The description of the skill, whose damage is a percentage of the attack. */
   readonly words: (percent: number) => string;
-  /** How the blow looks and sounds. */
+  /** The names of the blow's effect and of its sound. */
   readonly blow: string;
   readonly sound: string;
 }

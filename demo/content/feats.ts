@@ -1,24 +1,25 @@
-/** What obeys a strategist: fire, unless it's said. */
+/** What a strategist fights with; fire if nothing else is said. */
 export type Element = 'fire' | 'ice' | 'thunder';
 
 /**
- * What somebody's great skill does beyond those of his career: it reaches one more, or a guard's whole row; it works a
- * round longer; it is harder on whoever has less than half of his life; it takes heart from the enemies, or wounds them.
+ * What makes a hero's great skill different from those of others with his career. It reaches one enemy more, or a
+ * guard's whole row (`wide`), works a round longer, hits enemies below half of their health harder (`merciless`),
+ * lowers their attack (`daunting`), or wounds them.
  */
 export type Twist = 'wide' | 'long' | 'merciless' | 'daunting' | 'burning' | 'freezing' | 'numbing';
 
 interface Feat {
   readonly name: string;
   readonly gesture: string;
-  /** The round in which he first does it, if not the second. */
+  /** The first round in which he uses it, if it isn't the second. */
   readonly begins?: 1 | 3;
   readonly element?: Element;
   readonly twist?: Twist;
-  /** The names of the two skills that work by themselves. */
+  /** The names of his two passive skills. */
   readonly virtues: readonly [string, string];
 }
 
-/** What each hero is remembered for: the great skill's name, on his page and in fights, and how he begins it. */
+/** Each hero's great skill, with the words with which its description begins (`gesture`), and his passive skills. */
 export const feats: Readonly<Record<number, Feat>> = {
   150101: { name: '唯才是举', gesture: '煮酒论英雄', twist: 'long', virtues: ['挟令诸侯', '横槊赋诗'] },
   110201: { name: '古之恶来', gesture: '双戟一横', begins: 1, twist: 'long', virtues: ['双戟如风', '死守辕门'] },

@@ -15,7 +15,7 @@ const json = (value: unknown) => Buffer.from(JSON.stringify(value));
 
 export const pictureFile = (svg: Svg, name: string): Files => ({ [name]: pngOf(svg) });
 
-/** Pictures by their names, on one sheet. */
+/** Packs pictures into one sheet, with a file that tells their places. */
 export function atlasFiles(pictures: Readonly<Record<string, Svg>>, name: string): Files {
   const images = new Map(Object.entries(pictures).map(([picture, svg]) => [picture, imageOf(svg)]));
   const { sheet, frames } = packAtlas(images);
@@ -23,7 +23,7 @@ export function atlasFiles(pictures: Readonly<Record<string, Svg>>, name: string
   return { [`${name}.atlas`]: json(description), [`${name}.png`]: encodePng(sheet) };
 }
 
-/** Effects advance by a picture each thirtieth of a second; slower ones show each of theirs several times. */
+/** The client shows 30 pictures of an effect in a second. Slower effects have each picture several times. */
 const framesPerSecond = 30;
 
 export function effectFiles({ frames, margin, ms }: Effect & { ms: number }, name: string): Files {

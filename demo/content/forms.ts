@@ -4,12 +4,15 @@ import { createMp3Encoder } from 'wasm-media-encoders';
 import { packedForms, smallest } from '../../tools/packedForms.ts';
 import type { Files } from './files.ts';
 
-/** Music is long; noises are short, and mustn't begin late. */
+/** Sounds larger than this are music, and become MP3s. Short noises stay as they are: MP3s would begin too late. */
 const longestNoise = 1_000_000;
-/** Of two channels, in kbit/s. */
+/** For two channels, in kbit/s. */
 const musicBitrate = 112;
 
-/** Who can read a form that is kept under an ending: requests that name it. The best comes first. */
+/**
+ * Further forms of a file, the best first. Each is kept under an additional ending, and sent to hosts whose request
+ * headers name it.
+ */
 const readers = [
   { ending: '.webp', header: 'accept', word: /image\/webp/ },
   { ending: '.br', header: 'accept-encoding', word: /\bbr\b/, encoding: 'br' },
@@ -18,11 +21,14 @@ const readers = [
 
 export interface Form {
   body: Uint8Array;
-  /** How it is packed. */
+  /** The value of the `Content-Encoding` header, if the form is packed. */
   encoding?: string;
 }
 
-/** The smallest form of a file that a request can read. `read` gets an ending, and answers nothing where there is none. */
+/**
+ * The smallest form of a file that a request accepts. `read` gets an ending, and answers undefined if there is no such
+ * form.
+ */
 export async function smallestForm(
   headers: IncomingHttpHeaders,
   read: (ending: string) => Promise<Uint8Array | undefined>,
@@ -36,8 +42,8 @@ export async function smallestForm(
 }
 
 /**
- * Every file in the form that costs least and that all hosts read, and beside it, under its name and one more ending,
- * what some of them read and is smaller still.
+ * All files in the smallest form that every host reads. Smaller ones for some hosts stand beside them, with one more
+ * ending.
  */
 export async function withForms(files: Files): Promise<Files> {
   const all = await Promise.all(Object.entries(files).map(([name, body]) => formsOf(name, Buffer.from(body))));
@@ -50,7 +56,7 @@ async function formsOf(name: string, body: Buffer): Promise<Files> {
   return { [name]: body, ...(await packedForms(name, body)) };
 }
 
-/** Nobody sees a difference. Names tell which pictures may lose their opacity. */
+/** A smaller form of a picture without visible loss. Its name tells whether it may lose its transparency. */
 async function pictureForms(name: string, png: Buffer): Promise<Files> {
   const picture = sharp(png);
   if (name.endsWith('.jpg') && (await picture.stats()).isOpaque) {
@@ -61,7 +67,7 @@ async function pictureForms(name: string, png: Buffer): Promise<Files> {
   return { [name]: png, ...(webp.length < png.length && { [`${name}.webp`]: webp }) };
 }
 
-/** Takes channels of 16 bits, as `wav` writes them. */
+/** Packs a sound with 16 bits per sample, as `wav` writes it. */
 async function mp3(wav: Buffer): Promise<Uint8Array> {
   const head = 44;
   const channels = wav.readUInt16LE(22) as 1 | 2;
@@ -72,15 +78,15 @@ async function mp3(wav: Buffer): Promise<Uint8Array> {
   );
   const encoder = await createMp3Encoder();
   encoder.configure({ sampleRate, channels, bitrate: musicBitrate });
-  // The encoder writes everything to the same place.
+  // The encoder writes its results into the same buffer each time, so they are copied.
   const frames = Buffer.concat([Buffer.from(encoder.encode(each)), Buffer.from(encoder.finalize())]);
   const frameLength = (144_000 * musicBitrate) / sampleRate;
   return Buffer.concat([lengthFrame(frames, frameLength, channels, each[0].length), frames]);
 }
 
 /**
- * A silent frame that tells where the music begins and ends. The encoder adds silence at both ends, which decoders then
- * leave out: otherwise there would be a gap wherever music starts again.
+ * A silent frame that tells how long the music is. The encoder adds silence at both ends: with this frame, decoders
+ * leave it out, and music that starts again has no gap.
  */
 function lengthFrame(frames: Buffer, frameLength: number, channels: 1 | 2, samples: number): Buffer {
   const amount = frames.length / frameLength;

@@ -5,17 +5,17 @@ import type { Files } from './files.ts';
 import { withForms } from './forms.ts';
 import { type Order, recipeOf, version } from './make.ts';
 
-/** What the store asks of a maker. */
+/** A message to a maker process. */
 export interface Job {
   order: Order;
-  /** Where the files shall lie, in a folder of their own. */
+  /** The folder in which the maker puts a folder with the files. */
   folder: string;
 }
 
 export interface Made {
-  /** The name of that folder. */
+  /** The name of the new folder. */
   id: string;
-  /** Of the code that has drawn it: it may be newer than the one that asked. */
+  /** The version of the code that has drawn the files. It may be newer than that of the asking process. */
   version: string;
 }
 
@@ -24,7 +24,7 @@ export type Answer = Made | { fault: string };
 /** The first message of a maker, which can take jobs from then on. */
 export const ready = 'ready';
 
-// Whoever plays meanwhile, or takes pictures, goes first.
+// The game and its tools come first on a busy machine.
 setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
 
 process.on('disconnect', () => process.exit());
@@ -47,7 +47,7 @@ async function answerTo({ order, folder }: Job): Promise<Answer> {
   }
 }
 
-/** Writes the files beside their place and moves them there, so that nobody ever sees half of them. */
+/** Writes the files into a temporary folder and renames it, so that nobody ever finds half of them. */
 function keep(place: string, files: Files): void {
   const draft = mkdtempSync(`${place}.`);
   for (const [name, body] of Object.entries(files)) writeFileSync(path.join(draft, name), body);

@@ -1,4 +1,4 @@
-/** Where the most famous are seen while they do what they are remembered for: a fight's ground, and the colour of the light. */
+/** The scenes in which the most famous heroes appear: a battle ground, and the colour of the light. */
 export const remembered: Readonly<Record<number, { readonly ground: string; readonly color: string }>> = {
   150101: { ground: 'bronzeBird', color: '#c9963a' },
   110201: { ground: 'halberdGate', color: '#c9963a' },

@@ -6,7 +6,7 @@ import { writeSkFile } from '#engine/skeleton/skFile';
 import { encodePng, type Image, imageOf } from './image.ts';
 import { packAtlas, trimmed } from './packAtlas.ts';
 
-/** A figure as the two files that the client usually loads: the skeleton and its sheet. */
+/** The two files of a figure that the client usually loads: the skeleton and its sheet. */
 export function skeletonFiles(rig: Rig, name: string): Record<string, Uint8Array> {
   const { sheet, atlas } = sheetOf(rig, name);
   return {
@@ -15,7 +15,7 @@ export function skeletonFiles(rig: Rig, name: string): Record<string, Uint8Array
   };
 }
 
-/** The same in the published form that skeleton editors know: document, atlas text and sheet. */
+/** The same figure in the format that skeleton editors know: document, atlas text and sheet. */
 export function documentFiles(rig: Rig, name: string): Record<string, Uint8Array> {
   const { sheet, atlas } = sheetOf(rig, name);
   return {
@@ -41,10 +41,13 @@ function atlasText({ sheets: [{ picture, width, height }], regions }: SkeletonAt
   return head + rows.join('');
 }
 
-/** Figures are drawn at a fraction of their size: none of their pieces may take in the edge of a neighbour. */
+/**
+ * The space between pieces on a sheet. It is wide, as figures are shown much smaller than drawn, and pieces mustn't
+ * take in the edges of their neighbours.
+ */
 const figureGap = 8;
 
-/** All pieces on one sheet, without their empty edges. */
+/** Packs all pieces on one sheet, without their transparent edges. */
 function sheetOf({ parts, shading }: Rig, file: string): { sheet: Image; atlas: SkeletonAtlas } {
   const shade = shading && shader(shading);
   const cut = new Map(
@@ -70,7 +73,7 @@ const usualTones: Record<'dark' | 'bright' | 'rim', Tone> = {
   rim: { color: [0, 0, 0], strength: 0 },
 };
 
-/** Lays the light of the whole figure on one of its pieces. */
+/** Lays the light of the whole figure on a piece. */
 function shader(shading: Shading): (image: Image, part: RigPart) => void {
   const dark = imageOf(shading.dark);
   const bright = imageOf(shading.bright);
@@ -82,7 +85,7 @@ function shader(shading: Shading): (image: Image, part: RigPart) => void {
     for (let at = 0; at < pixels.length; at += 4) {
       if (pixels[at + 3] === 0) continue;
       const place = at / 4;
-      // In the middle of each pixel: at its corner, the smallest inaccuracy takes the light of its neighbour.
+      // Looks at the middle of a pixel: at its corner, rounding could take the light of the neighbour.
       const x = box[0] + (((place % image.width) + 0.5) * box[2]) / image.width;
       const y = box[1] + ((Math.floor(place / image.width) + 0.5) * box[3]) / image.height;
       const alphaOf = (lights: Image) => {

@@ -1,6 +1,6 @@
 import type { SkillSign } from '#demo/art/skills';
 
-/** What the names of skills speak of; the first that fits counts. */
+/** The signs for words in the names of skills. The first match counts. */
 const meanings: readonly [words: RegExp, sign: SkillSign][] = [
   [/号令/, 'banner'],
   [/济世/, 'gourd'],
@@ -18,9 +18,9 @@ const meanings: readonly [words: RegExp, sign: SkillSign][] = [
   [/鼓|令|嘶|同心|汉室|龙吟/, 'drum'],
 ];
 
-/** The sign that stands for a skill of that name. */
+/** The sign for a skill, by its name. */
 export const signOfSkill = (name: string): SkillSign => meanings.find(([words]) => words.test(name))?.[1] ?? 'slash';
 
-/** Skills of the lord's mirror and of his kit, and the number of the first. */
+/** The skills of the lord's mirror and of his equipment, and the id of the first one. */
 export const firstLordSkill = 2_250_001;
 export const lordSkills = ['护体', '铁壁', '明镜', '奇谋', '连环', '空城'];

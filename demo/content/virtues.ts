@@ -1,16 +1,17 @@
 /**
- * What passive skills do in fights beside what they add to attributes.
- * - At the start: take heart from an enemy, be hard to hurt, come as a surprise, or have people of other nations obey.
- * - In each round: free a comrade of wounds, recover, heal a comrade, or strike before everybody else.
- * - Once it has come to that: rejoice at a victory, outlive a mortal blow, or be the better for being alone in a row, for
- *   one's wounds, or for being outnumbered.
+ * What a passive skill does in fights, beside the attributes that it adds:
+ * - At the start `daunt` lowers an enemy's attack, `keepCalm` shields the hero, `surprise` raises his attack, and
+ *   `command` that of comrades from other nations.
+ * - In each round `freeComrade` ends a comrade's wounds, `recover` and `tend` heal the hero or a comrade, and `outrun`
+ *   lets him strike first.
+ * - The others help on an occasion: after a victory, at a mortal blow, alone in a row, when wounded, or outnumbered.
  */
 export type Virtue =
   | ('daunt' | 'keepCalm' | 'surprise' | 'command')
   | ('freeComrade' | 'recover' | 'tend' | 'outrun')
   | ('rejoice' | 'outlive' | 'rideAlone' | 'holdBridge' | 'defyWounds' | 'defyOdds');
 
-/** By the name of the skill: those of the most famous can be seen at work. */
+/** The effects of the most famous heroes' skills, by the names of the skills. */
 export const virtues: Readonly<Record<string, Virtue>> = {
   空城抚琴: 'keepCalm',
   携民渡江: 'tend',
@@ -27,10 +28,11 @@ export const virtues: Readonly<Record<string, Virtue>> = {
   据水断桥: 'holdBridge',
   一身是胆: 'defyOdds',
   赤兔嘶风: 'outrun',
+  算无遗策: 'outlive',
 };
 const names = Object.keys(virtues);
 
-/** Their names float up as they work: the number of each, and its picture. */
+/** While such a skill works, its name floats up as a picture: the number of the first one. */
 const firstWord = 10_101;
 export const wordOfVirtue = (name: string) => firstWord + names.indexOf(name);
 export const virtueWords = names.map((name) => ({

@@ -1,19 +1,22 @@
 import type { Look } from '#demo/art/people/look';
 import { type Person, skins } from './dress.ts';
 
-/** Soldiers are called by what they do. */
+/** Soldiers without a name of their own are called by what they do. */
 export const isNameless = ({ nameless }: Person) => nameless === true;
 
-/** From one soldier's number to that of the next of his kind. */
+/** The ids of soldiers of the same kind are so far apart. */
 const toComrade = 10;
 
-/** By their arms, clothes and build all of a kind are one: players know them by these. Each has a face of his own. */
+/**
+ * The faces of the second and the third soldier of a kind. Arms, clothes and build are the same, as players know the
+ * kind by them.
+ */
 const faces: readonly Partial<Look>[] = [
   { skin: skins.ruddy, brows: 'bushy', eyes: 'hooded', mark: 'none' },
   { skin: skins.fair, brows: 'flat', eyes: 'narrow', mark: 'scar' },
 ];
 
-/** Others of a soldier's kind. Whoever has a name is the only one. */
+/** The other soldiers of the same kind; none for a person with a name. */
 export const comradesOf = (soldier: Person): Person[] =>
   isNameless(soldier)
     ? faces.map((face, index) => ({
@@ -24,14 +27,17 @@ export const comradesOf = (soldier: Person): Person[] =>
       }))
     : [];
 
-/** A soldier and the others of his kind, as far as `all` have them. */
+/** All soldiers of the same kind that `all` has, the given one included. */
 const kindOf = (soldier: Person, all: ReadonlyMap<number, Person>): Person[] =>
   [0, 1, 2].flatMap((index) => {
     const comrade = all.get(soldier.id + toComrade * index);
     return comrade?.name === soldier.name ? comrade : [];
   });
 
-/** Those of a kind have faces of their own, as far as `all` have them, and take turns with those who were `met` before. */
+/**
+ * Replaces soldiers who stand on a side several times by others of their kind, so that each has his own face. They take
+ * turns, beginning behind those who were `met` before.
+ */
 export const withOwnFacesOf = (
   side: readonly Person[],
   all: ReadonlyMap<number, Person>,

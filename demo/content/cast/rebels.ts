@@ -149,7 +149,7 @@ const soldiers = [
   },
 ] as const;
 
-/** Who leads them where no one of greater name does. */
+/** The officers who lead Yellow Turbans where nobody more famous does. */
 const officers = [
   {
     id: 410903,
@@ -195,7 +195,7 @@ const officers = [
   },
 ] as const;
 
-/** Those of the Yellow Turbans whom nobody can recruit. The first six are one of each career. */
+/** The Yellow Turbans, whom players can't recruit. The first six have one career each. */
 export const rebels: readonly Person[] = [
   ...soldiers.map((soldier) => ({ ...soldier, nameless: true as const })),
   ...officers,
@@ -205,5 +205,5 @@ export const rebels: readonly Person[] = [
   look: { ...dressed(4, 'amber', '#f4e0a0', 'earth', '#e0a338', 'iron'), hat: 'turban', ...look },
 }));
 
-/** All whom one can meet: three of each kind of soldier. */
+/** All Yellow Turbans that players meet: three soldiers of each kind. */
 export const turbans: readonly Person[] = [...rebels, ...rebels.flatMap(comradesOf)];

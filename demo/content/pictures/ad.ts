@@ -7,7 +7,7 @@ import { personOf } from '../people.ts';
 import { guestCards, guests } from '../posters/offers.ts';
 import { poster } from '../posters/posters.ts';
 
-/** High and narrow: what stands beside each other on other posters stands in two rows here, up to the words. */
+/** High and narrow: what stands side by side on other posters stands in two rows here. */
 const size = { width: 640, height: 900, framed: true };
 
 export default [

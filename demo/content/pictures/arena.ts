@@ -39,7 +39,7 @@ export default [
   }),
   pictures('arenaType', {
     'arena_title_{1-3}': (type) => caption(['竞技场', '擂台争霸', '群雄逐鹿'][type - 1]),
-    // Goes on where a slanted number ends.
+    // The character for ten thousand behind the digits of a power, which are slanted.
     arena_wang: () => {
       const letter = { face: 'plain', weight: 800, stroke: '#061132', width: 5 } as const;
       return picture(32, 36, group(word('万', 14, 27, 24, textColor.gold, letter), 'translate(5 0) skewX(-12)'));

@@ -15,7 +15,7 @@ export default [
     '{*}': (name) => itemIcon({ kind: equipmentKinds[hash(name) % equipmentKinds.length], seed: hash(name), size: 84 }),
   }),
   pictures('res/ui/castingSoul', {
-    // Clouds would look out from behind the tabs.
+    // Without clouds, which would peep out behind the tabs.
     'bg.jpg': () => boards.starChart({ rise: 132, hasClouds: false }),
     '{*}': (name) => plate.light({ width: 540, height: 540, color: hue(1 + (hash(name) % 6)) }),
   }),

@@ -10,7 +10,7 @@ import { picture, type Svg, times } from '#demo/art/svg';
 import { effects, pictures } from '../catalogue.ts';
 import { caption, hue, icon, sheet, size, systemIcon } from '../shared.ts';
 
-/** It drifts over the fire, as one cloud of many puffs. */
+/** A cloud of many puffs, which drifts over the fire. */
 function smoke(seed: number): Svg {
   const dice = random(`smoke ${seed}`);
   const puffs = times(14, (index) => {

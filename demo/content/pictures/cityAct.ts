@@ -16,7 +16,7 @@ const pages: readonly [PosterName, text: string, note: string][] = [
   ['treasureHunt', '趣闻宝库', '巡城所得 换取珍宝'],
 ];
 
-/** Where people meet: among the stalls, before the gate, at the forge. */
+/** The places on the pictures of news about meetings: the market, the gate, the smithy. */
 const streets: readonly PosterName[] = ['springMarket', 'patrol', 'forge'];
 
 const news: readonly [PosterName, text: string][] = [
@@ -44,7 +44,7 @@ export default [
       poster('cityMarket', { text: '静候商队', note: '市井安宁 商贾自来', width: 640, height: 230, framed: true }),
     'city_look_{1-3}': (n) => {
       const [name, text] = news[n - 1];
-      // What it is about is told on a strip below.
+      // Without a note, as the strip below it tells what the news is about.
       const scene = poster(name, { text, note: '', width: 640, height: 152 });
       return picture(640, 176, rect(0, 0, 640, 176, palette.night) + place(scene, 0, -34));
     },

@@ -6,7 +6,7 @@ import { big } from '../shared.ts';
 
 export default [
   pictures('res/ui/continuePay', {
-    // What is sold stands at the right.
+    // Nobody stands on it: the offered item lies at the right.
     'bg_{*}': () => poster('dailyOffers', { text: '连充豪礼', note: '一份胜一份', actors: [], framed: true }),
     // Heroes come with their cards.
     '60{*}': (hero) => ringedHead(personOf(hero), { size: 240 }),

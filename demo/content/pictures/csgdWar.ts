@@ -12,7 +12,7 @@ import { caption, sides, systemIcon } from '../shared.ts';
 
 type HelpSteps = Parameters<typeof helpPage>[0]['steps'];
 
-/** By the types of the wars. */
+/** The banners of the wars, by their types. */
 const wars: Readonly<Record<number, NonNullable<Parameters<typeof banner>[0]> & { text: string }>> = {
   133: { text: '官渡之战', time: 'dusk', heroes: [personOf(150101), personOf(450701)] },
   134: { text: '六国争霸', time: 'day', heroes: [personOf(350101), personOf(250501)] },

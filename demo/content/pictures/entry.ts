@@ -28,7 +28,7 @@ import { pictures } from '../catalogue.ts';
 import { personNamed, personOf } from '../people.ts';
 import { sheet, times } from '../shared.ts';
 
-/** Somebody to be chosen: the head in a ring, which is gold around the chosen one, and a word on a plate below. */
+/** A choice between people: a head in a ring, which is gold around the chosen one, and a word below. */
 function choice(text: string, hero: string): Svg {
   const [width, height, size] = [128, 140, 120];
   const state = (isChosen: boolean) =>
@@ -42,15 +42,15 @@ function choice(text: string, hero: string): Svg {
   return strip([state(false), state(false), state(true)]);
 }
 
-/** Somebody whom players will meet, with room for weapons that are held high. */
+/** A hero on the login and loading screens, with room for weapons that are held high. */
 const hero = (name: string, width: number): Svg =>
   halfBody({ ...personOf(personNamed(name).id), width, above: 160, beside: 100 });
 
-/** People before a city, for the login and loading screens of wide windows. */
+/** Heroes before a city, for the login and loading screens of wide windows. */
 function wideArt(seed: string, time: DayTime, heroes: readonly string[]): Svg {
   const [width, height] = [1677, 960];
   const people = heroes.map((name, index) => {
-    // The middle belongs to the controls.
+    // The heroes stand at the sides, as the middle belongs to the controls.
     const x = [-120, 140, 807, 1067][index];
     return place(hero(name, 720), x, height - 792);
   });
@@ -64,10 +64,10 @@ function wideArt(seed: string, time: DayTime, heroes: readonly string[]): Svg {
   );
 }
 
-/** The dark that controls lie on before the game, in the colour of the hour. */
+/** The dark colour below the controls before the game, for each time of the day. */
 const footOf: Record<DayTime, string> = { dawn: '#14282b', day: '#14282b', dusk: '#2b1b2a', night: '#0e1622' };
 
-/** People before a city, for login and loading; the foot is dark, so that controls can lie on it. */
+/** Heroes before a city, for the login and loading screens of phones. The foot is dark, as controls lie on it. */
 function keyArt(seed: string, time: DayTime, heroes: readonly string[]): Svg {
   const feet = 1230;
   const people = heroes.map((name, index) => {
@@ -86,7 +86,7 @@ function keyArt(seed: string, time: DayTime, heroes: readonly string[]): Svg {
   );
 }
 
-/** What the guide shows in a narrow window: one thing to do in the game, and somebody for whom that is the way. */
+/** Advice on the loading screen of narrow windows: what players can do, and a hero who stands for it. */
 const advice = (
   [
     ['赵云', '征战天下', '沿主线破关，经验装备尽收囊中'],
@@ -131,7 +131,7 @@ export default [
   }),
   pictures('res/ui/createPlayer', {
     foot: () => veil({ color: '#14282b', height: 560, strength: 1 }),
-    // Of ripples on a river, a single one would show beside the figure, and of a gate a few scraps.
+    // Without a river and a gate, of which the figure would leave only scraps to be seen.
     'bg.jpg': () =>
       landscape({ seed: 'new player', time: 'dawn', height: 1760, city: 'wall', river: false, horizon: 0.5 }),
   }),

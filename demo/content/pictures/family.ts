@@ -27,8 +27,8 @@ import { icon, placeRow, sheet, sides, size, systemIcon } from '../shared.ts';
 const posts = ['精英', '副团长', '军团长'];
 
 /**
- * Where others have their throne, a legion has the drum that calls its members, between its flags. It stands so high that
- * low screens show all of it, too; high ones show the steps.
+ * The drum that calls the members of a legion, between its flags. It stands where other pages have a throne, high
+ * enough to be seen on low screens. High screens show its steps as well.
  */
 function callingDrum(): Shapes {
   const { cloth, clothDark, trim } = nations[2];

@@ -11,7 +11,7 @@ import { caption } from '../shared.ts';
 
 const casts = ['未铸成', '青铜', '白银', '黄金', '白金', '玄铁', '赤金'];
 const metals: readonly Tint[] = [
-  // Raw stone, before anybody has cast anything.
+  // Raw stone, for a part that nobody has cast yet.
   ['#e4dfd2', '#a59f92', '#5c574e'],
   ['#f2cf9c', '#b57c42', '#5f3817'],
   ['#ffffff', '#b9c3cc', '#5f6b76'],
@@ -22,10 +22,12 @@ const metals: readonly Tint[] = [
 ];
 const parts = ['helmet', 'armour', '', 'weapon', 'boots', 'belt'];
 
-/** Over so many pixels the metal of a part runs into that of its neighbour, which lies below it. */
+/** The width over which the metal of a part runs into that of its neighbour below. */
 const seam = 16;
 
-/** Where the parts of the statue are cut out, and whether they have a seam at the left and at the top. */
+/**
+ * The parts of the statue: their boxes in the whole picture, and the widths of their seams at the left and at the top.
+ */
 const statueParts = [
   { box: [0, 0, 260, 200], left: 0, top: 0 },
   { box: [0, 184, 186, 76], left: 0, top: seam },
@@ -60,7 +62,7 @@ export default [
     },
   }),
   pictures('res/ui/familyCast', {
-    // The fire glows behind the statue.
+    // Without people, as the statue stands before the fire.
     'bg1.jpg': () => stage('casting', { actors: [], scenery: 560 }),
   }),
 ];

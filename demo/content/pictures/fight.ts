@@ -38,15 +38,15 @@ import { virtueWords } from '../virtues.ts';
 
 const fightDigits = '1234567890-+.';
 
-/** Six fighters may be hit at once: their numbers leave them to be seen. */
+/** Digits for damage and healing. They are small, as six fighters may be hit at once. */
 const fightFont = (tone: NumberTone, height = 40) =>
   numberFont({ tone, height, characters: fightDigits, cell: height * 0.57 + 8 });
 
 const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text, tone, height: 40 });
-/** Called out beside fighters, small and in passing: the letters have to be read at once. */
+/** Words beside fighters, which are seen only for a moment: their letters are plain and easy to read. */
 const callOut = (text: string, tone: NumberTone) => titleWords({ text, tone, height: 40, face: 'plain' });
 
-/** What skills and buffs call out, by the end of the picture's name. */
+/** The words that skills and buffs call out, by the end of the picture's name. */
 const blessings = {
   attack_up: '攻击提升',
   defence_up: '防御提升',
@@ -73,7 +73,7 @@ const afflictions = {
   charm: '魅惑',
 };
 
-/** What heroes of each career do when they show their greatest skill, whose name is the hero's with a one behind it. */
+/** The sign of the great skill for each career. The skill's name is the hero's id with a 1 behind it. */
 const careerSigns = ['shield', 'slash', 'bolt', 'fire', 'drum', 'lotus'] as const;
 const heroOf = (skill: string) => Number(skill.slice(0, 6));
 const strategist = 4;
@@ -106,7 +106,7 @@ const skillNames = [
   '锦囊妙计',
 ];
 
-/** Draws a ground for a tall screen or a wide window. */
+/** Draws a battle ground for a tall screen or a wide window. */
 type Ground = (place: Partial<Size>) => Svg;
 
 const places: Readonly<Record<string, Ground>> = {
@@ -136,7 +136,7 @@ const grounds: Readonly<Record<string, Ground>> = {
       (place) => legend(places[ground](place), color, place),
     ]),
   ),
-  // Behind the blow that ends a fight, and behind great skills, by the career of who has them; the last is for ice.
+  // The grounds behind a fight's last blow and behind great skills, by the career of the hero. The last one is for ice.
   fury0: inkFury,
   ...Object.fromEntries(
     ['#c9963a', '#f0872e', '#d63a2c', '#7a5cf0', '#f2b233', '#3fb873', '#2f9fe0'].map(
@@ -145,7 +145,7 @@ const grounds: Readonly<Record<string, Ground>> = {
   ),
 };
 
-/** Each ground, and a small picture of it that comes first. */
+/** Each battle ground, and a small picture of it that is shown until it has loaded. */
 const groundsOf = (place: Partial<Size>, first: Size) =>
   Object.fromEntries(
     Object.entries(grounds).flatMap(([name, draw]) => [
@@ -245,7 +245,7 @@ export default [
     freeze: () => skillIcon({ sign: 'crystal', school: 'water' }),
     shock: () => skillIcon({ sign: 'bolt', school: 'spirit' }),
     weakness: () => skillIcon({ sign: 'wind', school: 'spirit' }),
-    // What heroes take along against the bosses of the hero activity.
+    // Bonuses for fights against the bosses of the hero activity.
     '91000{1-5}': (place) => soulOfFive(place, 84),
     '{*}': (name) => skillIcon({ seed: hash(name), ...signOf(name) }),
   }),
@@ -294,7 +294,7 @@ export default [
     poised: size(289, 357),
     ready: size(48, 57),
     greatFlurry: { kind: 'flurry', ...size(520, 300) },
-    // Shields have the colour of their bearer's nation.
+    // Shields in the colours of the nations.
     ...Object.fromEntries(
       [1, 2, 3, 4].map((nation) => [
         `bulwark${nation}`,

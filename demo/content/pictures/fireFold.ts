@@ -17,7 +17,7 @@ export default [
     button_2: () => wordButton({ text: '今日', tone: 'blue', width: 110, height: 54 }),
   }),
   pictures('res/ui/fireFold', {
-    // What the day brings stands at the right.
+    // Nobody stands on it: the gift of the day lies at the right.
     bg: () => poster('choice', { text: '五倍特惠', note: '一份价钱 五倍元宝', actors: [], framed: true }),
     'power{*}': (power) => caption(`战力+${power}千`, 'gold', 26),
     '60{*}': (hero) => small(heroCard({ ...personOf(hero), width: 180, height: 240 }), 240, 240),

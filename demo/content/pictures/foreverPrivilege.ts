@@ -8,7 +8,7 @@ import { effects, pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { size, small, systemIcon } from '../shared.ts';
 
-/** What stands for each privilege: see `ForeverPrivilegeVo`. */
+/** The item that stands for each privilege, in the order of the ids in `ForeverPrivilegeVo`. */
 const things = ['helmet', 'flag', 'medal', 'bag', 'weapon', 'horse', 'map', 'grain'];
 
 export default [

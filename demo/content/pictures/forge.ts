@@ -8,7 +8,7 @@ import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
 import { size, systemIcon } from '../shared.ts';
 
-/** The workshops of the smithy, each with its fire and what lies before it. */
+/** The posters of the workshops in the smithy, with what is made there. */
 const workshops: Omit<PosterOptions, 'ground'>[] = [
   { text: '养成', mood: 'dusk', actors: [thing(560, blade, { size: 1.05 })] },
   {
@@ -41,7 +41,7 @@ export default [
     'carve_{0-6}': (level) =>
       sign.seal({
         text: '印云虎凤龙麟龟'[level],
-        // As the names of their suits.
+        // The colours are those of the suits' names.
         ...(level > 0 ? { quality: Math.min(6, level + 2) } : { tone: 'gray' }),
         size: 88,
       }),

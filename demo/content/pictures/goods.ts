@@ -9,7 +9,7 @@ import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { stranger } from '../shared.ts';
 
-/** What is written on stones, tokens and bags, which look much alike. */
+/** The characters on stones, tokens and bags that look much alike otherwise. */
 const signs: Readonly<Record<string, string>> = {
   ...signsFrom('jade_2', '炼'),
   ...signsFrom('jade_5', '将刻'),
@@ -33,18 +33,18 @@ const signs: Readonly<Record<string, string>> = {
   ...signsFrom('gem_31', '魔洗云'),
 };
 
-/** One character for each number from that of the first picture. */
+/** Writes one character on each picture, from the first number on. */
 function signsFrom(first: string, characters: string): Record<string, string> {
   const [kind, number] = first.split('_');
   return Object.fromEntries([...characters].map((sign, index) => [`${kind}_${Number(number) + index}`, sign]));
 }
 
 const coats = famousCoats.map(({ light, main, dark }, index) => [`horse_${index + 1}`, [light, main, dark]] as const);
-/** Medicines stand side by side in shops: each has a colour of its own. */
+/** The colours of medicines, which stand side by side in shops, by their numbers. */
 const medicines = { 2: 3, 5: 1, 6: 4, 8: 5, 9: 0, 12: 2, 13: 6 };
-/** Not like those that bring experience. */
+/** The colours of books that must not look like those with experience. */
 const books = { 7: 4, 12: 6, 33: 5 };
-/** Of wood, fire, earth, metal and water, each in the colour that it has always had. */
+/** The elements wood, fire, earth, metal and water, in their traditional colours. */
 const elements: readonly Tint[] = [tintOf(1), tintOf(5), ['#d9b07a', '#9a6534', '#4f3016'], tintOf(6), tintOf(2)];
 const tints = new Map<string, Tint>([
   ...coats,
@@ -52,21 +52,21 @@ const tints = new Map<string, Tint>([
   ...Object.entries(medicines).map(([number, quality]) => [`bottle_${number}`, tintOf(quality)] as const),
   ...Object.entries(books).map(([number, quality]) => [`book_${number}`, tintOf(quality)] as const),
   ...[4, 1, 2].map((quality, index) => [`jar_${index + 1}`, tintOf(quality)] as const),
-  // Red iron, dark ice and a star's gold.
+  // Red iron, dark ice and star gold.
   ...[5, 2, 6].map((quality, index) => [`gem_${index + 21}`, tintOf(quality)] as const),
-  // Not like the bag that opens the player's own.
+  // Another colour than the bag that makes room for more items.
   ['bag_3', tintOf(3)],
   ['bag_41', tintOf(1)],
-  // Of silver
+  // Silver tokens
   ['token_21', tintOf(0)],
   ...[4, 5, 6].map((quality) => [`piece_${quality}`, tintOf(quality)] as const),
 ]);
 
-/** As it lies in the bag. */
+/** The icon of an item, as it lies in the bag. */
 export const thing = (name: string, size?: number) =>
   itemIcon({ kind: itemKindOf(name), seed: hash(name) % 1000, sign: signs[name], tint: tints.get(name), size });
 
-/** Heads are named by hero type ids; items by what they are and a number, as in "gem_3". */
+/** A portrait if the name is the type id of a hero; otherwise an item such as "gem_3". */
 function goods(name: string) {
   if (/^\d{6}/.test(name)) return portrait(personOf(name));
   const [, hero] = name.match(/^chip_(\d+)/) ?? [];
@@ -77,7 +77,7 @@ function goods(name: string) {
 export default [
   pictures('res/goods', {
     hero0: () => portrait(stranger),
-    // Heads and figures that every player may choose: men and women in turn
+    // The heads that every player may choose: men and women by turns
     '100{1-4}': (n) => portrait(personOf(n % 2 ? 'create_player_man' : 'create_player_woman')),
     '{*}': (name) => goods(name),
   }),

@@ -4,7 +4,7 @@ import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { systemIcon } from '../shared.ts';
 
-/** Fights against the computer by the ids of their systems: name, and who waits there. */
+/** The fights on the tab of trials, by the ids of their systems: the name, and the heroes in the picture. */
 const trials: Readonly<Record<string, readonly [text: string, ...heroes: number[]]>> = {
   1017: ['混沌之地', 440501, 410401],
   1025: ['组队讨伐', 430101, 110201],

@@ -12,10 +12,10 @@ import { effects, pictures } from '../catalogue.ts';
 import { poster } from '../posters/posters.ts';
 import { icon, sheet, size, systemIcon } from '../shared.ts';
 
-/** What lies beside the box when nobody has opened it for long. */
+/** The heaps beside the box with idle rewards: the longer nobody has opened it, the more there are. */
 const heaps = ['coin', 'silver', 'ingot', 'jade'] as const;
 
-/** So small that brushed letters would seem to stand apart. */
+/** Plain letters, as brushed ones of this size are hard to read. */
 const heading = (text: string) => titleWords({ text, height: 30, face: 'plain' });
 
 export default [
@@ -49,7 +49,7 @@ export default [
   }),
   effects({
     pssreward_lingqu: size(96),
-    // The gate that the idle heroes storm bursts in fire.
+    // The fire in which a gate bursts that the idle heroes have stormed.
     tongyong_baodianhuang: { kind: 'scorch', ...size(230, 240) },
     GuajiWorld_bg: { kind: 'rays', ...size(720, 200) },
     GuajiWorld_box: { kind: () => thing.droppingChest({ quality: 5 }), ...size(300) },

@@ -12,7 +12,7 @@ export default [
     foot: () => veil({ height: 390 }),
     line: () => divider(),
     black: () => plate.fill('#120e0d', 0.96),
-    // Behind the number may stand what somebody feels.
+    // A number, and perhaps the feeling in the speaker's face.
     '{*}': (name) => {
       const [, feeling] = name.split('_') as [string, Feeling?];
       const person = personOf(name);

@@ -40,7 +40,7 @@ export default [
     '{*}': (name) => halfBody({ ...personOf(name), ...card, staged: true }),
   }),
   pictures('res/hero/2d', {
-    // Nothing frames them: capes and weapons need room at the sides.
+    // Without a frame, and with room for capes and weapons at the sides.
     '{*}': (name) => halfBody({ ...personOf(name), width: 780, above: 50, beside: 100 }),
   }),
   pictures('res/ui/hero_show', {

@@ -36,9 +36,9 @@ export default [
     row_on: () => listRow({ state: 'first' }),
   }),
   pictures('res/ui/hero_act', {
-    // Small things lie over its sky: no star may peep out between them.
+    // Nobody and nothing stands on it, as small items lie over its sky.
     'bg.jpg': () => stage('heroDraw', { actors: [], behind: [] }),
-    // Nothing covers it: the clouds lie at the hero's feet.
+    // It ends at the hero's feet, where nothing covers it.
     'stage_{*}.jpg': () => stage('heroDraw', { actors: [], scenery: 1100 }),
     'title{*}': () => caption('名将降临', 'gold', 90),
     'banner_{1-3}': (n) => banner({ text: titles[n - 1], seed: n, heroes: [personOf(bosses[n - 1])], height: 270 }),

@@ -4,7 +4,7 @@ import { palette } from '#demo/art/palette';
 import * as plate from '#demo/art/plates';
 import { pictures } from '../catalogue.ts';
 
-/** Tiger, tortoise, dragon and phoenix, as the client numbers them. The unicorn is a beast of its own. */
+/** The beasts of the client's numbers: tiger, tortoise, dragon and phoenix. The unicorn has a picture of its own. */
 const guardians = [1, 3, 0, 2];
 
 export default [

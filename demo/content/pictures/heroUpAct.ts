@@ -14,7 +14,7 @@ export default [
     btnLook1: () => wordButton({ text: '看战魂', tone: 'blue' }),
     btnLook2: () => wordButton({ text: '看装备', tone: 'blue' }),
   }),
-  // The hero whom the player follows stands before it.
+  // Without a hero on it, as the one whom the player has chosen stands before it.
   pictures('res/ui/events', { heroRise: () => poster('heroGrowth', { actors: [] }) }),
   pictures('res/ui/heroUpAct', {
     banner_1: () => poster('heroGrowth', { text: '武将飞升', note: '升星有礼 步步登高', actors: [] }),

@@ -10,7 +10,9 @@ import { pictures } from '../catalogue.ts';
 import { personNamed, personOf } from '../people.ts';
 import { caption } from '../shared.ts';
 
-/** Where they stand, by their number: the first one in the middle and before the others. */
+/**
+ * The places of the heroes on a common picture, from left to right as shares. The first one stands before the others.
+ */
 const places = [0.5, 0.2, 0.8, 0.06, 0.94];
 
 function groupPicture(group: number, { width, height }: Size) {
@@ -27,7 +29,7 @@ function groupPicture(group: number, { width, height }: Size) {
   return eventPoster({ width, height, ground, mood, actors, seed: title, framed: true });
 }
 
-/** They look the same in the books and in lists of skills. */
+/** The pictures of these skills, for the books and for lists of skills. */
 const skills = {
   '{slash,shield}_{1-8}': (sign: 'slash' | 'shield', group: number) => skillIcon({ seed: group, sign }),
 };

@@ -9,10 +9,10 @@ import { picture, place, type Size, type Svg } from '#demo/art/svg';
 import { effects, pictures } from '../catalogue.ts';
 import { caption, hue, icon, size } from '../shared.ts';
 
-/** What heroes of one nation gain together, from few of them to all, and by those of special grades. */
+/** The characters for bonuses of heroes who fight together: by the number from one nation, and by their grade. */
 const allegiances = '散同盟义虎一仙神';
 
-/** The names of the two columns: who is on the left stands behind. */
+/** The names of the two columns in a line-up: the left one is the rear. */
 const rankNames = ({ width, height }: Size): Svg =>
   picture(
     width,
@@ -26,7 +26,7 @@ const rankNames = ({ width, height }: Size): Svg =>
       .join(''),
   );
 
-/** Which nation has the better of which. */
+/** Which nation is strong against which. */
 const rivals = (): Svg => {
   const size = 44;
   const step = 90;
@@ -39,14 +39,14 @@ export default [
   pictures('lineup', {
     btn_halo: () => icon('jade', '光环'),
     btn_master: () => icon('armour', '大师'),
-    // Whose halo it is: that of a nation, or of a quality
+    // The halos of nations and of qualities
     'huan_nation_1_{1-4}': (nation) => nationMark({ nation }),
     'huan_nation_2_{1-6}': (quality) => colorMark({ quality }),
     img_die: () => stamp({ text: '阵亡', tone: 'gray' }),
     img_line_up: () => stamp({ text: '已上阵', tone: 'green' }),
     mark_fight: () => sign.tag({ text: '上阵' }),
     mark_yuanjun: () => sign.tag({ text: '援军', tone: 'blue' }),
-    // Beside the places, as chalked on the ground
+    // Lies on the ground beside the places
     rivals,
     ranks: () => rankNames({ width: 430, height: 100 }),
     place: () => plate.floorRing('#f3e3b5'),

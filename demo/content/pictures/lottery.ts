@@ -10,7 +10,7 @@ import { caption, hue, size, systemIcon } from '../shared.ts';
 
 const recruits = ['普通招募', '高级招募', '将军府', '战魂招募', '友情招募', '神将招募'];
 
-/** Who invites to each of them, from right to left. */
+/** The heroes on the poster of each draw, from right to left. */
 const stars = [[230301], [330401, 220101], [240401], [450201], [250501, 210201], [430101]];
 
 export default [

@@ -14,9 +14,9 @@ import { numberFont } from '#demo/art/words';
 import { pictures } from '../catalogue.ts';
 import { icon, systemIcon } from '../shared.ts';
 
-/** What a bar is made of at one of its ends, to go on beyond it in wide windows; its gold edge lies at `edge`. */
+/** The end of a bar, with which it goes on at the sides of wide windows. Its gold line lies at `edge`. */
 function barSide(height: number, edge: number, isFoot = false): Svg {
-  // A speck at the far end stretches the lacquer's shades to the same height as in the bar itself.
+  // A speck at the far end gives the shape the height of the bar, over which its colours spread.
   const ground = isFoot ? `M0 ${edge}H8V${height}H0ZM0 0h.01v.01Z` : `M0 0H8V${edge}H0ZM0 ${height - 6}h.01v-.01Z`;
   const shades = [palette.nightLight, palette.night, '#10161d'];
   return picture(
@@ -35,7 +35,7 @@ const words = (text: string, size: number, color: string): Svg =>
     word(text, (text.length * size + 8) / 2, size * 1.05, size, color, { face: 'plain', weight: 700 }),
   );
 
-/** A soft shade that lifts an icon off the map. */
+/** A soft shadow below an icon, so that it stands out from the map. */
 const shade = (size = 96): Svg =>
   picture(
     size,
@@ -44,7 +44,7 @@ const shade = (size = 96): Svg =>
     '0 0 96 96',
   );
 
-/** The main tabs, in their order; the last is the national war, to which the fourth turns. */
+/** The icons of the main tabs, in their order. The last one replaces the fourth during the national war. */
 const tabs: readonly Parameters<typeof featureIcon>[0][] = [
   { text: '主城', building: 'palace', disc: false },
   { text: '武将', item: 'helmet', seed: 3, disc: false },
@@ -56,7 +56,7 @@ const tabs: readonly Parameters<typeof featureIcon>[0][] = [
   { text: '国战', item: 'flag', seed: 3, size: 112 },
 ];
 
-/** Icons of systems by their picture's name, where the name says something. */
+/** An icon that follows from the words in the name of the picture. */
 const iconByWord = (name: string, size: number) => featureIcon({ item: itemKindOf(name), seed: hash(name) % 90, size });
 
 export default [

@@ -13,10 +13,10 @@ import { caption, icon, placeRow, size, systemIcon } from '../shared.ts';
 const players = [8, 4, 2];
 const wayHeight = 66;
 const stepOf = (row: number) => 352 / players[row];
-/** From a head up to the place between it and its neighbour. */
+/** The line from a head up to the place of the game's winner. */
 const wayUp = (x: number, row: number, side: 1 | -1) => `M${x} ${wayHeight}V22h${side * stepOf(row)}V0`;
 
-/** Lines from the eight finalists at the foot up to the champion. */
+/** All lines, from the eight finalists up to the champion. */
 function wayToVictory(): Svg {
   const ways = players.map((count, row) =>
     times(count, (index) => {
@@ -27,7 +27,7 @@ function wayToVictory(): Svg {
   return picture(720, 760, ways.join(''));
 }
 
-/** The way of a winner. */
+/** The lit line of a winner. */
 function litWay(side: string, row: number): Svg {
   const step = stepOf(row);
   const way = side === 'left' ? wayUp(10, row, 1) : wayUp(10 + step, row, -1);
@@ -64,7 +64,7 @@ export default [
     'lineup_bg_{1-3}': (squad) => banner({ seed: `squad ${squad}`, time: 'day' }),
   }),
   effects({
-    // Over the words of a search, which stay legible.
+    // A glow over the words "searching", which have to stay legible.
     match: { kind: 'sparkle', ...size(300, 110) },
     match_btn: { kind: 'cell', ...size(228, 72) },
     duijue: { kind: () => thing.words('对决', 'red'), ...size(360, 300) },

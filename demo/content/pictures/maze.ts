@@ -12,13 +12,15 @@ import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { caption, icon, systemIcon } from '../shared.ts';
 
-/** As it lies in the bag: other bottles have other colours. */
+/** The potion, in the same colour as in the bag. */
 const potion = tintOf(2);
 
-/** What waits on a slab: guards, elite and chief, healer, merchant, tavern and herbs. Words would be too small there. */
+/**
+ * The items that stand for what waits on a slab: guards, elite guards, the leader, healer, merchant, tavern and herbs.
+ */
 const mazeNodes = ['helmet', 'weapon', 'flag', 'bottle', 'coin', 'wine', 'fruit'];
 
-/** Above what is told in a pop-up. */
+/** The size of scenes at the top of pop-ups. */
 const scene = { width: 580, height: 230 };
 
 export default [

@@ -21,10 +21,10 @@ const ways: [item: string, text: string][] = [
   ['ticket', '招募'],
 ];
 
-/** They stand in a line with plain text. */
+/** Words that stand in a line with plain text. */
 const words = (text: string) => sign.note({ text, height: 33, color: textColor.onNight });
 
-/** Calm, as words and items stand on it; the larger the day's pack, the warmer. */
+/** The quiet ground of the day's packs, with words and items on it. Its light is warmer for larger packs. */
 const dailyGround = (pack: number) =>
   eventPoster({
     ground: 'silk',
@@ -73,9 +73,9 @@ export default [
     zi148: () => caption('锻造装备', 'gold', 34),
   }),
   pictures('res/ui/paymentShop', {
-    // Of the preparation's packs.
+    // The packs for the preparation of a war.
     '{211-214}': (pack) => big(`box_${[6, 8, 5, 7][pack - 211]}`),
-    // Of what helps heroes and teams to rise: the last two are too full to be shut.
+    // The packs that help heroes and teams to rise. The last two are open.
     'chest_{1-4}': (rank) => chest({ quality: rank + 2, state: rank > 2 ? 'open' : 'closed', size: 200 }),
     best_offer: () => sign.tag({ text: '超值', tone: 'yellow' }),
     '{*}': (name) => thing(name, 200),
@@ -84,7 +84,7 @@ export default [
     bg: () => sheet(),
   }),
   effects({
-    // Stretched, it goes round the gift of a VIP level, and round a task of the seven days.
+    // A light around the gift of a VIP level, and around a task of the first seven days. Both stretch it.
     seven_item_bg: { kind: 'cell', ...size(147, 109) },
   }),
 ];

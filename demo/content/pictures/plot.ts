@@ -16,11 +16,11 @@ export default [
   pictures('res/ui/plot', {
     'bg.jpg': () => hulaoAtDusk(),
     'luoyang.jpg': () => luoyangAtNight(),
-    // Shown half as large again
+    // The client shows it half as large again
     'training.jpg': () => picture(480, 1173, place(ownCamp(), 0, 0, { width: 480 })),
   }),
   pictures('res/web_ui/plot', {
-    // Beside the story, and darker than it.
+    // The ground beside the story in wide windows, which is darker than the story
     'bg.jpg': () => {
       const [width, height] = [2400, 1280];
       const armies = place(hulaoAtDusk(width), 0, (height - 1760) / 2);

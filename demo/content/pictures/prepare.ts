@@ -8,7 +8,7 @@ import { stage } from '../posters/posters.ts';
 import { caption } from '../shared.ts';
 import { thing } from './goods.ts';
 
-/** The altar rises three times, and each time in another light. */
+/** The three steps of the altar, each in its own light. */
 const altars = [
   { name: '青石祭坛', mood: 'night', quality: 2 },
   { name: '紫霄祭坛', mood: 'violet', quality: 3 },

@@ -11,7 +11,7 @@ import { caption, icon, placeRow, size, systemIcon } from '../shared.ts';
 const grades = ['新兵', '精锐', '虎贲', '名将', '上将', '战神'];
 const steps = ['三阶', '二阶', '一阶'];
 
-/** 42 is the second step of the fourth grade. The highest has none. */
+/** The name of a step such as 42, the second one of the fourth grade. The highest grade has no steps. */
 function stepName(id: number): string {
   const grade = Math.floor(id / 10);
   const step = id % 10;

@@ -8,7 +8,7 @@ import * as plate from '#demo/art/plates';
 import { pictures } from '../catalogue.ts';
 import { caption, placeRow, systemIcon } from '../shared.ts';
 
-/** The ranking lists with champions, by their keys. */
+/** The ranking lists whose champions are shown, by their keys. */
 const champions = {
   1: { name: '战力榜', value: '战力', item: 'weapon', quality: 5 },
   2: { name: '主线榜', value: '关卡', item: 'map', quality: 2 },
@@ -30,7 +30,7 @@ export default [
     worshipped: () => stamp({ text: '已膜拜' }),
   }),
   pictures('res/ui/rank', {
-    // It fits between the last tab and the edge of the sheet, which covers it where there are no tabs.
+    // The podium fits between the last tab and the sheet below, which covers it on pages without tabs.
     head: () => pageHead({ ground: 'glory', mood: 'red', middle: 646, actors: [thing(543, podium, { size: 0.7 })] }),
   }),
 ];

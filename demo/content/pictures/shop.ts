@@ -7,7 +7,7 @@ import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { icon, sheet, systemIcon } from '../shared.ts';
 
-/** Signs of the shops that have one of their own, by their ids. */
+/** The item and the character on the icons of some shops, by the shops' ids. */
 const shopSigns: Record<number, [item: string, text: string]> = {
   101: ['helmet', '武将'],
   102: ['bag', '神秘'],

@@ -32,7 +32,7 @@ export default [
   // The chest that is sold for money.
   pictures('res/goods', { '40030001': () => big('box_7') }),
   pictures('res/ui/springShop', {
-    // The monster stands on the square. Above the roofs there is nothing but sky, which grows in high windows.
+    // The square on which the monster stands. Above the roofs there is only sky, so that it can grow in high windows.
     lair: () => {
       const square = stage('nianBeast', { actors: [], width: 810, scenery: 200 });
       return framed(

@@ -14,7 +14,7 @@ import { caption, flagOf, icon, size, snowflake, systemIcon } from '../shared.ts
 const card = { width: 326, height: 428 };
 const nationNames = ['', '魏', '蜀', '吴', '群'];
 
-/** Rocks at the edge of the lake, from which water falls at (x, y). */
+/** Rocks at the edge of the lake, with a waterfall at (x, y). */
 function crag(x: number, y: number, size: number) {
   const [, far, middle, near] = daylight.dawn.hills;
   const rock =
@@ -28,7 +28,7 @@ function crag(x: number, y: number, size: number) {
   return group(rock, `translate(${x} ${y}) scale(${size} ${Math.abs(size)})`);
 }
 
-/** The lake behind the nations, where it is seen between them. */
+/** The lake in the gaps between the nations' cards. */
 function lake() {
   const land = landscape({ seed: 'training', height: 1760, time: 'dawn', horizon: 0.4 });
   return picture(720, 1760, place(land, 0, 0) + crag(660, 694, 0.9) + crag(20, 904, -0.75));
@@ -39,7 +39,7 @@ export default [
 
   pictures('training', {
     'n_t_{1-4}': (nation) => caption(`${nationNames[nation]}之试炼`),
-    // Cut to the corners of its frame, which keeps its gold while the picture is grey.
+    // The card of a nation inside its frame, whose gold stays when the picture turns grey.
     'n_{1-4}': (nation) => framed(nationScene({ nation, ...card })),
     open: () => stamp({ text: '今日开启' }),
     frame: () => picture(96, 96, gilded(96, 96)),

@@ -45,7 +45,7 @@ export default [
     trial_jian: { kind: thing.beckoning, ...size(60, 80) },
     trial_xing: { kind: () => thing.floating(star({ size: 60 })), ...size(100) },
     trial_bufffeixing: { ms: 300, ...size(200, 60) },
-    // Results wait for two of them before they close.
+    // Short, as results show it twice before they close.
     trial_buffguangdian: { kind: 'flash', ms: 250, ...size(100) },
   }),
 ];

@@ -20,7 +20,7 @@ import { effects, pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { caption, flagOf, hue, sides, size, systemIcon } from '../shared.ts';
 
-/** What the round buttons on a war's map lead to. */
+/** The round buttons on the map of a war: an item, and the name of the page. */
 const entries = {
   alert: ['bell', '战况'],
   report: ['scroll', '战报'],
@@ -58,7 +58,7 @@ const entries = {
 
 const sideTones = ['gray', 'red', 'green', 'blue', 'yellow', 'red'] as const;
 
-/** How a city is taken, page by page. */
+/** The pages of the help that explains how a city is taken. */
 const helpPages: readonly Parameters<typeof helpPage>[0][] = [
   {
     text: '攻打城池',
@@ -121,7 +121,7 @@ export default [
   }),
   pictures('res/ui/war', {
     head: () => pageHead({ ground: 'land', mood: 'fire' }),
-    // Drawn larger than shown: so the tower has its roof.
+    // Rendered larger than it is shown, so that the roof of the tower is in the picture.
     img_post_bg: () => landscape({ seed: 'posts', width: 1150, height: 446, time: 'dawn', city: true }),
     'box_lv_{1-5}': (level) => chest({ quality: level + 1 }),
     img_bg_1: () => framed(landscape({ seed: 'victory', width: 640, height: 750, time: 'dawn', city: true })),
