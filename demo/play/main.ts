@@ -52,7 +52,7 @@ const {
 Object.assign(globalThis, { LOCAL_DEBUG: true }, globals);
 host.use(new BrowserAdapter());
 urls.root = '/content/';
-// High windows are phones, wide ones desktops.
+// High windows are treated as phones, wide ones as desktops.
 host.isPC = innerWidth > innerHeight;
 GlobalConfig.pageGameType = Number(host.isPC);
 GlobalConfig.PlatName = platform;
@@ -65,12 +65,13 @@ storage.versionphp = new XmlDocument('<root/>');
 const { Main } = await import('../../src/client.ts');
 const { featureControllers } = await import('#modules/controllers');
 new Main(featureControllers);
-// The login brings it: on tablets it covers what lies beside the design.
+// The frame beside the design on tablets, which the login screen adds otherwise.
 if (!GlobalConfig.isYeGame) dialogs.addChild(new PCommonBgFrame());
-// In pictures, everything opens at once. From the sources it comes when it is opened, as with players: all would take long.
+// The built client loads all its scripts now, so that pictures needn't wait for them. From the sources they load when
+// they are needed, as all of them would take long.
 if (!import.meta.env.DEV) await loadAllScripts();
 
-// Nobody has to pay for a look.
+// Payments are confirmed at once.
 hooks.platform.recharge = ({ cp_order_id }) => RechargeDataCenter.instance.m_payment_confirm_tos(cp_order_id, '');
 
 const until = async (isSo: () => boolean) => {
@@ -79,7 +80,7 @@ const until = async (isSo: () => boolean) => {
 await until(() => ConfigManager.success);
 
 const on = DispatchManager.addEventListenerOnce;
-// Somebody new would have to name a role first. All others ask for the dialog only to look at it.
+// A new account has to name a role before it can play.
 if (account.startsWith('new')) {
   on(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG, null, () =>
     send(new m_login_give_name_tos({ sex: 1, role_name: account })),
@@ -87,21 +88,21 @@ if (account.startsWith('new')) {
 }
 on(SocketCommand.LOGIN_CHOSE, null, () => {
   DispatchManager.dispatchEvent(ModuleCommand.INIT_MAIN_UI);
-  // As the loading screen does when it ends.
+  // The loading screen does the same when it ends.
   DispatchManager.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
   DispatchManager.dispatchEvent(ModuleCommand.REQUEST_LOGIN_SCENE_TOS);
 });
 on(ModuleCommand.FIRST_MAP_ENTER, null, () => engine.timer.once(1000, null, openWish));
 
-/** The next greeting comes within so many looks. */
+/** The player counts as greeted after so many checks without another pop-up. */
 const calmLooks = 40;
-/** A fight can't be closed: it ends the wait, too. */
+/** The wait ends after so many checks in any case, as fights can't be closed. */
 const mostLooks = 200;
 
-/** The greetings of the day would keep back whatever pops up later, such as rewards. */
+/** Closes the greetings of the day: other pop-ups, such as rewards, would wait for them. */
 async function closeGreetings(): Promise<void> {
   for (let look = 0, calm = 0; calm < calmLooks && look < mostLooks; look++) {
-    // They open when their pictures have come.
+    // Dialogs open when their pictures have loaded.
     await until(() => !loader.isLoading);
     calm = isPlayerFree() ? calm + 1 : 0;
     if (calm === 0) closeDialogs();

@@ -18,23 +18,26 @@ import { withItems } from './withItems.ts';
 
 type Opening = keyof typeof ModuleCommand;
 
-/** All that somebody listens to. */
+/** The names of all events that open a dialog and have a listener. */
 export function openEvents(): string[] {
   const names = Object.keys(ModuleCommand) as Opening[];
   return names.filter((name) => /^OPEN_.*_DIALOG$/.test(name) && DispatchManager.hasListener(ModuleCommand[name]));
 }
 
-/** Samples call the player by the name that he reads above, and know how strong he is. */
+/** The player for whom samples are made: with the id and the power of the one on the screen. */
 function onlooker(): Player {
   const player = new Player('sample', roleState.myRoleID || 1);
   Object.assign(roleOf(player).attr, { power: DataCenter.myPower });
   return player;
 }
 
-/** Without data, a dialog opens with its sample. */
+/** Opens a dialog by the name of its event. Without data, it gets its sample. */
 export const openDialog = (name: string, data?: unknown): void => preparedOpening(name, data)();
 
-/** The sample is there already when the opening begins: a server may have fought a battle for it. */
+/**
+ * Makes the sample first, and returns the function that opens the dialog: a sample may take long, as with a whole
+ * battle.
+ */
 function preparedOpening(name: string, data?: unknown): () => void {
   const event: EventName = ModuleCommand[name as Opening];
   if (!DispatchManager.hasListener(event)) throw new Error(`No controller registers a dialog for ${name}`);
@@ -44,12 +47,12 @@ function preparedOpening(name: string, data?: unknown): () => void {
 
 const pollMs = 10;
 
-/** How long the client works until each dialog is there, in ms. What fails to open takes no time. */
+/** Measures how long dialogs take to open, in ms; 0 for those that can't be opened. */
 export async function timeOpenings(names: readonly string[]): Promise<[name: string, ms: number][]> {
   const times: [string, number][] = [];
   for (const name of names) {
     try {
-      // The first time brings pictures and data.
+      // The first opening also loads pictures and data, and doesn't count.
       openDialog(name);
       do await new Promise((resolve) => setTimeout(resolve, pollMs));
       while (loader.isLoading);
@@ -63,7 +66,7 @@ export async function timeOpenings(names: readonly string[]): Promise<[name: str
   return times;
 }
 
-/** The best of some openings after the first. */
+/** The shortest time of several openings. */
 function timeOpening(name: string): number {
   const times = Array.from({ length: 4 }, () => {
     const open = preparedOpening(name);
@@ -78,18 +81,18 @@ function timeOpening(name: string): number {
   return Math.min(...times.slice(1));
 }
 
-/** All that lie over the city. */
+/** The dialogs that lie above the city. */
 export const openDialogs = () =>
   dialogs.children.filter((child) => child instanceof Dialog && !(child instanceof CityDialog));
 
 export const isAnyOpen = () => openDialogs().some(({ visible }) => visible);
 
-/** Back to the city, without a guide that has begun on the way. */
+/** Closes everything above the city, and ends a guide that may have begun. */
 export function closeDialogs(): void {
   GuideMgr.ins.clear();
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
   for (const dialog of openDialogs() as Dialog[]) dialog.close(Dialog.CLOSE);
-  // Fights only close when they end.
+  // Fights can't be closed like other dialogs.
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_FIGHT_DIALOG);
   DispatchManager.dispatchEvent(ModuleCommand.ON_MAIN_TAB_CHANGER, MainIconConst.TAB_CITY);
 }

@@ -1,21 +1,21 @@
-/** For pages that only stand model: without a graphics card, drawing each frame would take most of a machine. */
+/** For pages that only take pictures: without a graphics card, drawing every frame would keep the machine busy. */
 import { NetManager } from '#core/net/NetManager';
 import { engine, type Renderer } from '#engine/Engine';
 
-/** Texts are laid out anew in the frame after their font has come. */
+/** Texts are laid out again in the frame after their font has loaded. */
 const frameMs = 50;
 
 let painter: Renderer | null = null;
 
-/** From now on, the stage is drawn when it is asked for. */
+/** Stops the drawing of frames. From now on, only `pose` draws the stage. */
 export function rest(): void {
   painter = engine.renderer;
   engine.renderer = null;
-  // On a busy machine answers are late: a warning of that would lie across the pictures.
+  // Answers are late on a busy machine: the warning of a poor connection would cover the pictures.
   Object.assign(NetManager.prototype, { warnOfPoorNetwork() {} });
 }
 
-/** Draws the stage as it is now. Rare characters bring their part of the font when they are drawn for the first time. */
+/** Draws the stage. Rare characters load their part of the font when they are drawn first, so it may draw again. */
 export async function pose(): Promise<void> {
   painter!.render(engine.stage);
   if (document.fonts.status === 'loaded') return;

@@ -5,5 +5,5 @@ import { withItems } from './withItems.ts';
 
 const samples = new Map(features.flatMap(({ openings }) => [...openings]));
 
-/** What the dialog's feature opens it with for a look. */
+/** The sample data with which a feature lets its dialog be opened. */
 export const sampleFor = (event: EventName, player: Player): unknown => withItems(samples.get(event)?.(player) ?? null);

@@ -1,4 +1,4 @@
-/** Turns the pages of the tab bars that are open, for somebody who wants to see them all. */
+/** Turns the pages of open dialogs, for tests and pictures that want to see all of them. */
 import { SystemAccess } from '#core/SystemAccess';
 import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
@@ -11,17 +11,19 @@ interface Bar {
   tabs: UITab;
 }
 
-/** The tabs that have been open, by the boxes of their bars. */
+/** The tabs that have been open, by the box of their tab bar. */
 const shown = new WeakMap<Sprite, Set<string>>();
 
-/** Chooses the next tab that hasn't been open yet, those of inner bars first; answers whether there was one. */
+/** Chooses the next tab that hasn't been open, in inner tab bars first. Answers whether there was one. */
 export function turnPage(): boolean {
   const bars = openBars();
   for (const { box, tabs } of bars) shownIn(box).add(keyOf(tabs.selectData));
   return bars.reverse().some(turnBar);
 }
 
-/** Which tabs are chosen, from the outermost bar to the innermost. Those that are pictures may have numbers only. */
+/**
+ * The names of the chosen tabs, from the outermost tab bar to the innermost. Tabs with pictures may only have numbers.
+ */
 export const chosenTabs = (): string[] => openBars().map(({ tabs }) => tabs.selectData.name || keyOf(tabs.selectData));
 
 function turnBar({ box, tabs }: Bar): boolean {
@@ -30,7 +32,7 @@ function turnBar({ box, tabs }: Bar): boolean {
     if (seen.has(keyOf(tab)) || !canOpen(tab)) return false;
     seen.add(keyOf(tab));
     tabs.selectedIndex = position;
-    // Some screens have locks of their own.
+    // Some screens refuse a tab by themselves.
     return tabs.selectedIndex === position;
   };
   return [...tabs.array].some(choose);
@@ -38,7 +40,7 @@ function turnBar({ box, tabs }: Bar): boolean {
 
 const keyOf = ({ childId, name }: UITabData) => `${childId}${name}`;
 
-/** Unlike `isOpen`, it shows no toast. */
+/** Whether a tab can be opened. Other than `isSysOpen`, it tells the player nothing. */
 const canOpen = ({ eventId, childId, isLockOpen }: UITabData) =>
   eventId <= 0 || isLockOpen || SystemAccess.isOpen(eventId, childId);
 

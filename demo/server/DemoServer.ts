@@ -9,27 +9,29 @@ import { GameServer } from './GameServer.ts';
 import { send } from './send.ts';
 import { World } from './World.ts';
 
-/** Below this path lie the content server's files; the other servers' addresses stand beside it. */
+/** The files of the content server lie below this path. The addresses of the other servers lie beside it. */
 export const contentRoot = '/content/';
 
-/** All servers that the client is given, in one: content, endpoints and the game server. */
+/**
+ * All servers that the client needs, in one: the content, the addresses for updates and logins, and the game server.
+ */
 export class DemoServer {
   private readonly world = new World(features);
   private readonly content = new GameContent(this.world);
   private readonly game = new GameServer(this.world);
   private readonly sockets = new WebSocketServer({ noServer: true });
 
-  /** A built client brings its own pack of scenes. */
+  /** `clientScenes` is the pack of scenes that a built client brings. */
   prepare(clientScenes?: string): Promise<void> {
     return this.content.prepare(clientScenes);
   }
 
-  /** Draws what the client wants at its start; a second start takes what is there. */
+  /** Makes the files that the client needs at its start, unless they are there from the last time. */
   drawAtlases(onProgress: (done: number, total: number) => void): Promise<void> {
     return this.content.drawAtlases(onProgress);
   }
 
-  /** Answers whether the request was one of these servers'. */
+  /** Answers a request. Returns false if it isn't meant for one of these servers. */
   async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const url = new URL(request.url ?? '/', `http://${request.headers.host}`);
     const file = url.pathname.startsWith(contentRoot)
@@ -40,7 +42,7 @@ export class DemoServer {
     return true;
   }
 
-  /** Takes game clients, whatever path they call. */
+  /** Accepts game clients, whatever path they call. */
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
     this.sockets.handleUpgrade(request, socket, head, (client) => {
       const session = this.game.accept((bytes) => client.send(bytes));

@@ -16,7 +16,7 @@ import { login } from '../world/start/login.ts';
 import { GameServer } from './GameServer.ts';
 import { World } from './World.ts';
 
-/** A player's calls: each is a new line, and answers what the client hears on it. */
+/** Calls of one player. Each is a new connection, and answers with what the client hears on it. */
 function callsTo(world: World) {
   const player = world.playerOf('lord');
   return (...requests: Message[]): string[] => {
@@ -35,7 +35,7 @@ test('a player whose line broke hears at the login what he may have missed', () 
   const call = callsTo(world);
   const missed = ['m_icon_list_toc', 'm_bag_goods_list_toc'];
   expect(call(new m_login_auth_tos())).toEqual(['m_login_auth_toc', 'm_login_chose_toc']);
-  // The letter of welcome opens once.
+  // The letter of welcome opens only at the first login.
   const welcome = ['m_login_scene_toc', 'm_letter_open_toc'];
   expect(call(new m_login_auth_tos(), new m_login_scene_tos()).slice(2)).toEqual([...welcome, ...missed]);
   expect(call(new m_login_auth_tos()).slice(2)).toEqual(missed);
@@ -43,7 +43,7 @@ test('a player whose line broke hears at the login what he may have missed', () 
 
 test('a fight counts though the player has left, and its result waits until he comes back, not only his line', () => {
   const call = callsTo(new World([login, items, fights, arena]));
-  // The player stands on the 40th place, and he right behind him.
+  // The player has the 40th place, and this one the next.
   const nearest = strangers.toSorted((one, other) => other.power - one.power)[39];
   const challenge = new m_fight_start_tos({ match_type: GameConst.MATCH_TYPE_ARENA, target_id: nearest.role_id });
   const results = (...requests: Message[]) =>

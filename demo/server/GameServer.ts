@@ -2,15 +2,18 @@ import type { Message } from '#core/net/codec';
 import { m_login_auth_tos, m_system_heartbeat_toc, m_system_heartbeat_tos } from '#core/net/connectionMessages';
 import { frameOf, readRequest } from '#core/net/serverFrames';
 import { guarded } from '#engine/core/faults';
-// Makes all messages known.
+// Registers all messages.
 import '#modules/SocketCommand';
 import { now } from '../world/time.ts';
 import { type Answers, messagesIn, type Player, type World } from './World.ts';
 
-/** Payloads from this size on go out compressed, so that the client's way through them is used, too. */
+/** Messages of this size or more are sent compressed, so that the client's way to unpack them is used as well. */
 const compressedFrom = 4096;
 
-/** Speaks the game's protocol for the demo world. It knows no socket: bytes come in and go out by calls. */
+/**
+ * Speaks the game's protocol for the demo world. It has no sockets of its own: bytes come in and go out by function
+ * calls.
+ */
 export class GameServer {
   private readonly world: World;
 
@@ -18,13 +21,13 @@ export class GameServer {
     this.world = world;
   }
 
-  /** A client calls; `send` takes the bytes for it. */
+  /** Begins the session of a client. `send` passes bytes on to it. */
   accept(send: (bytes: Uint8Array<ArrayBuffer>) => void): Session {
     return new Session(this.world, send);
   }
 }
 
-/** One client's line. */
+/** The connection of one client. */
 export class Session {
   player: Player | null = null;
   private readonly world: World;
@@ -36,7 +39,7 @@ export class Session {
     this.send = send;
   }
 
-  /** Takes one message of the client's socket. One that fails ends neither the line nor the server. */
+  /** Handles a message from the client. If it fails, the connection and the server go on. */
   receive(data: ArrayBuffer | Uint8Array<ArrayBuffer>): void {
     guarded(() => this.take(data));
   }
@@ -62,7 +65,7 @@ export class Session {
     else console.warn(`Game server: nobody answers ${request.constructor.name}`);
   }
 
-  /** What the features tell a player who enters the game, and from then on while he is there. */
+  /** Sends what the features tell a player who enters the game, and goes on with what happens while he is there. */
   enter(player: Player): void {
     this.close();
     for (const greeting of this.world.greetingsTo(player)) this.push(...greeting);
@@ -71,7 +74,7 @@ export class Session {
     }
   }
 
-  /** The client has hung up. */
+  /** Ends what goes on for the player, as the client has disconnected. */
   close(): void {
     for (const timer of this.timers.splice(0)) clearInterval(timer);
   }
@@ -80,7 +83,7 @@ export class Session {
     this.push(...messagesIn(answers));
   }
 
-  /** What belongs together arrives together: no frame is drawn, and no timer of the client runs out, in between. */
+  /** Sends messages in one piece, so that the client draws no frame and runs no timer between them. */
   push(...messages: Message[]): void {
     if (messages.length > 0) this.send(joined(messages.map(compactFrameOf)));
   }

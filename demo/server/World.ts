@@ -22,17 +22,17 @@ export const messagesIn = (answers: Answers): Message[] => [answers ?? []].flat(
 
 type Answering<Request extends Message> = (request: Request, player: Player, session: Session) => Answers;
 
-/** In seconds. */
+/** How often icons and the date are checked, in seconds. */
 const lookAtIcons = 1;
 const lookAtCalendar = 5;
 
-/** One player's role. Each feature keeps its own part of it: see `perPlayer`. */
+/** A player's role. Each feature keeps its own part of it by `perPlayer`. */
 export class Player {
   readonly account: string;
   readonly id: number;
-  /** How often he has spent or drawn something, or begun a fight. */
+  /** How many requests the player has made that spend or draw something, or begin a fight. */
   deeds = 0;
-  /** When his client last told that he is there; 0 before. */
+  /** The time of the last heartbeat from the player's client, in server seconds; 0 before the first. */
   heardAt = 0;
 
   constructor(account: string, id: number) {
@@ -40,7 +40,7 @@ export class Player {
     this.id = id;
   }
 
-  /** Accounts beginning so have no role yet: they name one first. */
+  /** Whether the account is new: it has no role yet, and names one first. */
   get isNewcomer(): boolean {
     return this.account.startsWith('new');
   }
@@ -60,11 +60,14 @@ export function perPlayer<State>(create: (player: Player) => State): (player: Pl
   };
 }
 
-/** Gives players what they are owed when something ends. Filled by the demo world's `endings`. */
+/** Gives players the rewards that they are owed when something ends. The demo world's `endings` fill it in. */
 export const endingsHook = { settle: (_player: Player): void => {} };
 const settling = new Set<Player>();
 
-/** Until a player has all that he is owed, nothing of his begins anew. */
+/**
+ * Settles everything that the player is owed. Until that is done, none of his states begins anew, as his rewards depend
+ * on them.
+ */
 export function settleAll(player: Player): void {
   settling.add(player);
   try {
@@ -74,7 +77,10 @@ export function settleAll(player: Player): void {
   }
 }
 
-/** As `perPlayer`, for what begins anew with each period. Players may come into the middle of their first one. */
+/**
+ * Like `perPlayer`, for a state that begins anew with each period. `isFirst` tells that the player has come in the
+ * middle of one, and `before` is his last state.
+ */
 export const perPeriod =
   (periodOf: () => number) =>
   <State>(create: (player: Player, isFirst: boolean, before?: State) => State): ((player: Player) => State) => {
@@ -96,19 +102,19 @@ export const perWeek = perPeriod(thisWeek);
 export interface Feature {
   readonly rows: readonly TableRows[];
   readonly answers: ReadonlyMap<unknown, Answering<never>>;
-  /** What else comes of other features' requests once they are granted. */
+  /** What a request brings beyond its answer, if another feature has answered and granted it. */
   readonly consequences: ReadonlyMap<unknown, Answering<never>>;
-  /** What has changed by any request, whoever has answered it. */
+  /** Asked after every granted request whether the player has to be told more. */
   readonly onAnswered: ((player: Player) => Answers) | null;
-  /** Sent without being asked when the player enters the game. */
+  /** What players are told when they enter the game. */
   readonly onEnter: ((player: Player) => Answers) | null;
-  /** Icons that the server opens for him who enters. */
+  /** The icons that the server opens for a player who enters. */
   readonly openIcons: readonly ((player: Player) => readonly number[])[];
-  /** What the player sees happen while he is there, without asking. */
+  /** What players are told from time to time while they are in the game. */
   readonly happenings: readonly Happening[];
-  /** What returning players had done, as often as they could, before they came. */
+  /** Requests that returning players have made today before they come: each as often as it was granted. */
   readonly habits: readonly Message[];
-  /** Data for the open events of dialogs that can't do without. */
+  /** Sample data for dialogs that can't be opened without any. */
   readonly openings: ReadonlyMap<EventName, (player: Player) => unknown>;
 }
 
@@ -122,7 +128,7 @@ interface TableRows {
   readonly rows: readonly object[];
 }
 
-/** Gathers what a feature brings. Its file ends in `export const mail = feature()…`. */
+/** Gathers everything that belongs to a feature. Its file exports the result: `export const mail = feature()…`. */
 export class FeatureBuilder implements Feature {
   readonly rows: TableRows[] = [];
   readonly answers = new Map<unknown, Answering<never>>();
@@ -133,32 +139,32 @@ export class FeatureBuilder implements Feature {
   readonly happenings: Happening[] = [];
   readonly habits: Message[] = [];
   readonly openings = new Map<EventName, (player: Player) => unknown>();
-  /** Of the systems. */
+  /** The levels from which the feature's systems open. */
   private readonly levels = new Map<number, number | undefined>();
 
-  /** Rows of a configuration table; several features may add to one. */
+  /** Adds rows to a configuration table. Several features may add to the same one. */
   table<C extends Columns>(table: Table<object, C>, rows: readonly CellsOf<C>[]): this {
     this.rows.push({ table: table as unknown as Table<object, Columns>, rows });
     return this;
   }
 
-  /** The same for rows that only say what isn't empty. */
+  /** Adds rows that only name the columns with a value. */
   sparseTable<C extends Columns>(table: Table<object, C>, rows: readonly Partial<CellsOf<C>>[]): this {
     return this.table(table, rowsOf(table, rows));
   }
 
-  /** A system that opens at some level. Its icon is a picture of the feature: see `systemIcon`. */
+  /** Adds a system that opens at some level. Its icon is one of the feature's pictures: see `systemIcon`. */
   system(id: number, rule: SystemRule): this {
     this.levels.set(id, rule.level);
     return this.table(cfg_sys_openlv, openingOf(id, rule));
   }
 
-  /** Lists a system on the tab of trials: what awaits there, and the items that it brings. */
+  /** Lists a system on the tab of trials, with a description and the items that it brings. */
   trial(id: number, desc: string, ...items: number[]): this {
     return this.table(cfg_grow_tips, trialOf(id, desc, items));
   }
 
-  /** An icon of the main screen: `.icon(id.TREASURE, { at: 'topRight' })`. It comes with its system. */
+  /** Adds an icon to the main screen: `.icon(id.TREASURE, { at: 'topRight' })`. It appears when its system opens. */
   icon(id: number, place: IconPlace): this {
     const { byServer, until } = place;
     const isOpen = (player: Player) => !until || until(player) > now();
@@ -180,13 +186,13 @@ export class FeatureBuilder implements Feature {
     return this.table(cfg_activity_icon, iconOf(id, { level: this.levels.get(id), ...place }));
   }
 
-  /** An activity that runs for a time: where it is listed, and what players are told who open it. */
+  /** Adds an activity that runs for some time, with its tab and what players are told when they open it. */
   activity(bigType: number, subType: number, rule: ActivityRule): this {
     activities.push({ bigType, subType, ...rule });
     return this.table(cfg_activity_client, activityTab(subType, rule));
   }
 
-  /** What a help button shows: a title and numbered sentences. */
+  /** Adds the page behind a help button: a title and numbered sentences. */
   help(id: number, title: string, ...sentences: string[]): this {
     return this.table(cfg_game_desc, helpPage(id, title, sentences));
   }
@@ -196,32 +202,32 @@ export class FeatureBuilder implements Feature {
     return this;
   }
 
-  /** Hears of a request that another feature has granted: a mission has come further. */
+  /** Runs after a request that another feature has answered and granted, to count it for a mission, for example. */
   follows<Request extends Message>(request: new () => Request, consequence: Answering<Request>): this {
     this.consequences.set(request, consequence);
     return this;
   }
 
-  /** Looks after every answered request whether the player has to hear of something more. */
+  /** Runs after every granted request, and tells the player what else has changed for him. */
   afterwards(push: (player: Player) => Answers): this {
     this.onAnswered = push;
     return this;
   }
 
-  /** Sent without being asked when the player enters the game; several of them one after the other. */
+  /** Tells players something when they enter the game. Several calls are sent one after the other. */
   enter(push: (player: Player) => Answers): this {
     const earlier = this.onEnter;
     this.onEnter = earlier ? (player) => [...messagesIn(earlier(player)), ...messagesIn(push(player))] : push;
     return this;
   }
 
-  /** Asked again and again while the player is there; mostly nothing may have happened. */
+  /** Runs every so many seconds while a player is in the game. Mostly it answers nothing. */
   happens(everySeconds: number, push: (player: Player) => Answers): this {
     this.happenings.push({ everySeconds, push });
     return this;
   }
 
-  /** Sent at midnight to those who are playing. */
+  /** Runs at midnight for players who are in the game. */
   newDay(push: (player: Player) => Answers): this {
     const told = perPlayer(() => ({ day: today() }));
     this.enter((player) => void Object.assign(told(player), { day: today() }));
@@ -233,15 +239,15 @@ export class FeatureBuilder implements Feature {
   }
 
   /**
-   * What players who come back have left nothing of: it would call to them everywhere. What no request of theirs brings
-   * about, such as the days on which they have been here, begins by `hasPlayedToday` instead.
+   * Requests that returning players have made today already, so that not everything calls for them at once. What
+   * doesn't come from a request, such as days of presence, asks `hasPlayedToday` instead.
    */
   habit(...requests: Message[]): this {
     this.habits.push(...requests);
     return this;
   }
 
-  /** What a dialog may be opened with, for the test that opens all of them. Items are written as `{ item: type }`. */
+  /** The data with which the tests open a dialog that can't do without. Items are written as `{ item: type }`. */
   opensWith<Name extends EventName, const Sample extends SampleOf<DataOf<Name>> | undefined>(
     event: Name,
     data: (player: Player) => Sample,
@@ -253,10 +259,10 @@ export class FeatureBuilder implements Feature {
 
 export const feature = () => new FeatureBuilder();
 
-/** Of a habit, until it is left for another time. */
+/** The largest number of times that a habit is followed for a player. */
 const mostTurns = 40;
 
-/** The small world that the client is run against: all features, and the players that have come so far. */
+/** The demo world: all features, and the players that have come so far. */
 export class World {
   readonly features: readonly Feature[];
   private readonly players = new Map<string, Player>();
@@ -296,7 +302,10 @@ export class World {
     }
   }
 
-  /** Everything that a request brings; nothing when nobody answers it. Whoever is asked for much at once looks after it once. */
+  /**
+   * The function that answers a request with everything that it brings; undefined if no feature answers it. Callers who
+   * make many requests at once may replace `lookAfter`, which is slow, and call it at the end.
+   */
   answering(asked: Message, lookAfter = (player: Player) => this.lookAfter(player)): Answering<Message> | undefined {
     const kind = asked.constructor;
     const answering = this.answers.get(kind) as Answering<Message> | undefined;
@@ -312,14 +321,14 @@ export class World {
     };
   }
 
-  /** What a request brings the player, as a list. Few answers ask for the line that it came by. */
+  /** Answers a request as a list of messages. Only few answers need the session. */
   ask(request: Message, player: Player, session?: Session): Message[] {
     return messagesIn(this.answering(request)?.(request, player, session as Session));
   }
 
   /**
-   * What he is told who enters the game, feature by feature. To be taken whole before any of it is sent: some features still
-   * fill the bag of which others tell.
+   * What a player is told when he enters the game, feature by feature. Callers have to gather all of it before they
+   * send anything: some features still change what others tell.
    */
   greetingsTo(player: Player): Message[][] {
     const open_icon_list = this.features.flatMap(({ openIcons }) => openIcons.flatMap((iconsFor) => iconsFor(player)));
@@ -327,7 +336,7 @@ export class World {
     return [[new m_icon_list_toc({ open_icon_list })], ...greetings];
   }
 
-  /** What the player has to hear of besides the answers to his requests. */
+  /** What else has changed for the player by his request. */
   lookAfter(player: Player): Message[] {
     return this.features.flatMap(({ onAnswered }) => onAnswered?.(player) ?? []);
   }
@@ -336,7 +345,7 @@ export class World {
     return [...this.rows()].map(([table, rows]) => encodeTable(table, rows as never));
   }
 
-  /** All tables, each with the rows of all features. */
+  /** The rows of all features, table by table. */
   rows(): Map<Table<object, Columns>, object[]> {
     const all = new Map<Table<object, Columns>, object[]>();
     for (const { table, rows } of this.features.flatMap((feature) => feature.rows)) {

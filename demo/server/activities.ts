@@ -1,21 +1,21 @@
 import type { Answers, Player } from './World.ts';
 
 export interface ActivityRule {
-  /** Place among the tabs; lower ones come first. */
+  /** The place among the tabs; lower numbers come first. */
   readonly order?: number;
-  /** Of the lord, from which he hears of it. */
+  /** The level from which the player is told of the activity. */
   readonly level?: number;
-  /** How many days it runs, counted from the player's first visit. */
+  /** For how many days it runs, counted from the player's first visit. */
   readonly days?: number;
-  /** It begins so many seconds after the player has come: he sees it happen. */
+  /** It begins so many seconds after the player has entered, so that he sees it happen. */
   readonly beginsAfter?: number;
-  /** It comes again and again: whether this is such a time. */
+  /** For an activity that comes again and again: whether it runs now. */
   readonly isOn?: () => boolean;
-  /** When it ends this time, in server seconds. */
+  /** When it ends, in server seconds. */
   readonly endsAt?: () => number;
-  /** What players get who open it; they also learn when it ends. */
+  /** What players are told when they open it, beside its end. */
   readonly info?: (player: Player, end: number) => Answers;
-  /** Whether something waits to be taken. */
+  /** Whether the player can take a reward. */
   readonly isWaiting?: (player: Player) => boolean;
 }
 
@@ -24,10 +24,10 @@ export interface Activity extends ActivityRule {
   readonly subType: number;
 }
 
-/** Of all features. */
+/** The activities of all features. */
 export const activities: Activity[] = [];
 
-/** Its tab has a picture with its number. */
+/** The row of an activity's tab, whose picture has the activity's number. */
 export const activityTab = (subType: number, { order = 50 }: ActivityRule) => [
   { id: subType, sort: order, skin: String(subType), icon_id: '' },
 ];

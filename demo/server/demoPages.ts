@@ -2,8 +2,8 @@ import { existsSync } from 'node:fs';
 import type { Plugin } from 'vite';
 
 /**
- * All pages for trying things out look alike: a dark window and one script. It says that thousands of sources are on their
- * way; a page that has its canvas before them all calls its body `waiting`.
+ * The common HTML of all pages for trying things out: a dark window and one script. Until the sources have loaded, a
+ * text says so; a page that shows its canvas earlier gives its body the class `waiting`.
  */
 export const pageOf = (script: string) => `<!doctype html>
 <html lang="zh">
@@ -25,12 +25,15 @@ export const pageOf = (script: string) => `<!doctype html>
   </body>
 </html>`;
 
-/** Serves every script under `demo/` as a page: "/demo/play/" is its `main.ts`, "/demo/showcase/lists.html" its `lists.ts`. */
+/**
+ * Serves every script below `demo/` as a page: "/demo/play/" runs its `main.ts`, "/demo/showcase/lists.html" its
+ * `lists.ts`.
+ */
 export function demoPages(): Plugin {
   return {
     name: 'demo-pages',
     apply: 'serve',
-    /** The game's own page stands on the channel's, which takes payments. */
+    /** Adds the channel's script to the game's own page, as payments go through the channel. */
     transformIndexHtml: (_, { path }) =>
       path === '/index.html' ? [{ tag: 'script', attrs: { type: 'module', src: '/demo/channel/main.ts' } }] : [],
     configureServer(server) {

@@ -1,8 +1,8 @@
-/** In ms: how long a request and its answer are on their way. */
+/** How long a request and its answer take together, in ms. */
 const shortest = 60;
 const longest = 300;
 
-/** Does things as late as they are heard of from afar, in their order. */
+/** Delays actions as if the server were far away. They keep their order. */
 export function fromAfar(): (action: () => void) => void {
   const onTheirWay: (() => void)[] = [];
   let latest = 0;

@@ -48,10 +48,10 @@ const agreements: Record<string, string> = {
   '/tips/': ['适龄提示', '本游戏适合十二周岁以上玩家。'].join('\n'),
 };
 
-/** What players read here before anything else. */
+/** The first texts that players read here; the fonts have to know their characters. */
 export const firstWords = JSON.stringify([names, notices]);
 
-/** What the operator sets for all players of a platform. */
+/** The settings that an operator makes for all players of a platform. */
 const versionParameters: Record<string, string | number> = {
   iosnativetype: 0,
   appsize: 0,
@@ -67,12 +67,12 @@ const versionParameters: Record<string, string | number> = {
   ),
 };
 
-/** The update server and the agreement pages; null for addresses that are neither's. */
+/** Answers requests to the update server and for the agreement pages; null for all other addresses. */
 export function answerEndpoint(url: URL): ContentFile | null {
   const { pathname } = url;
   const agreement = agreements[pathname];
   if (agreement) return text(agreement);
-  // The shell tells how far players have come.
+  // The client reports how far players have come in the login.
   if (pathname.endsWith('/stat/beforeReg')) return text('');
   if (pathname.endsWith('/version.php')) return text(versionDocument());
   if (pathname.includes('/notice2/')) return text(base64(JSON.stringify(notices)));
@@ -86,17 +86,18 @@ function versionDocument(): string {
   return `<?xml version="1.0" encoding="utf-8"?><data>${tags.join('')}</data>`;
 }
 
-/** Those who name a role first have none. */
+/** The roles of an account. Accounts that begin with "new" have none yet. */
 const rolesOf = (account: string | null) =>
   account?.startsWith('new') ? [] : [{ server_id: String(homeServer), level: 68 }];
 
-/** The newest first. One is being mended and one opens tomorrow. */
+/** All servers, the newest first. One of them is being maintained, and one opens tomorrow. */
 function serverList({ hostname, port }: URL) {
   const { STATE_NORMAL, STATE_MAINTAIN, STATE_WILL_OPEN } = SelectServerDataCenter;
+  const unusual: Partial<Record<number, number>> = { 9: STATE_MAINTAIN, 10: STATE_WILL_OPEN };
   const list = Array.from({ length: homeServer }, (_, place): ServerRecord => {
     const serverId = homeServer - place;
     const opened = Date.now() - place * 3 * day;
-    const status = place === 9 ? STATE_MAINTAIN : place === 10 ? STATE_WILL_OPEN : STATE_NORMAL;
+    const status = unusual[place] ?? STATE_NORMAL;
     const name = `S${serverId} ${names[serverId % names.length]}`;
     const time = String(Math.floor(opened / 1000));
     return { name, serverId, ip: hostname, port, status, time, clientver: '1', openTime: opened };

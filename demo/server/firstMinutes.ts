@@ -17,7 +17,7 @@ const atlases = (...names: string[]) => names.map((name) => `res/atlas/${name}.a
 const effects = (...names: string[]) => names.map((name) => `res/effects/${name}.atlas`);
 const folders = (...names: string[]) =>
   names.flatMap((name) => catalogue.namesIn(`res/ui/${name}`).map((file) => `res/ui/${name}/${file}`));
-/** Their small twins are shown until they have come. */
+/** Battle grounds, each after the small version that is shown until it has loaded. */
 const grounds = (...names: string[]) =>
   names.flatMap((name) => ['_compressed', ''].map((size) => `res/ui/platform_1/fightmap/${name}${size}.jpg`));
 const skeletons = (folder: string, ...names: (string | number)[]) => names.map((name) => `res/2d/${folder}/${name}.sk`);
@@ -27,27 +27,27 @@ const sounds = (...names: string[]) => names.map((name) => `res/sounds_mp3/${nam
 const fighters = people.filter(({ id }) => [...legends.own, ...legends.foes].includes(id));
 const soldiers = [...new Set(fighters.map(soldierOf))].filter((id) => id > 0);
 
-/** The first evening's fights after the story: where they are, and who waits there. */
+/** The first fights of the campaign, and the enemies there. */
 const firstPasses = [1, 2, 3, 4, 5, 6, 7, 8];
 const rebels = new Set(firstPasses.flatMap((pass) => facesAt(pass).map(({ id }) => id)));
 
-/** Whom they have won after the first passes, with the lands behind them. */
+/** The heroes that new players get in their first minutes. */
 const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭嘉', '太史慈', '华雄', '张飞', '关羽'].map(
   (name) => personNamed(name).id,
 );
 
-/** Those of players who come back. One of them is the rare hero of the days, too. */
+/** The first heroes of returning players. One of them is also the rare hero of these days. */
 const oldFriends = owned.slice(0, 6);
 
-/** The icons of the main screen that lie behind no other. */
+/** The icons of the main screen, without those that only another icon shows. */
 function iconsOfTown(world: World): string[] {
   const icons = (world.rows().get(cfg_activity_icon) ?? []) as cfg_activity_icon[];
   return icons.filter(({ parentID }) => !parentID).map(({ icon }) => `res/ui/mainui/${icon}.png`);
 }
 
-/** What new players meet from the login to their first heroes, in this order. */
-export const firstMinutes = (world: World): string[] => [
-  // Pages are silent until the first touch.
+/** The login, and the choice of a name. */
+const arrival = [
+  // The music of the login comes early, as pages may play it only after the first touch.
   ...sounds('btn_click'),
   'res/music/bg_main.mp3',
   ...effects('loading_guanyu'),
@@ -55,11 +55,12 @@ export const firstMinutes = (world: World): string[] => [
   'res/ui/dialogBg/panelBg.jpg',
   ...folders('createPlayer'),
   ...skeletons('lihui', 'create_player_woman', 'create_player_man'),
-  // While new players name themselves, others come back to the town.
-  ...iconsOfTown(world),
+];
+
+const firstFight = [
   'res/ui/plot/bg.jpg',
   'res/music/bg_war.mp3',
-  // A sound that has to be made first would come too late.
+  // Sounds have to be there before they are needed: made on demand, they would come too late.
   ...sounds('nan_chuangjue', 'nv_chuangjue', 'fight_start', 'great_skill', 'great_skill2', 'great_skill3'),
   ...sounds('sword', 'sword2', 'hit', 'hit2', 'hit3', 'hit4', 'block', 'wind', 'wind2', 'wind3', 'critical'),
   ...sounds('swing', 'swing2', 'arrow', 'cut', 'cut2', 'cut3', 'stab', 'stab2', 'stuck', 'burst'),
@@ -71,7 +72,7 @@ export const firstMinutes = (world: World): string[] => [
   ...skeletons('action', ...fighters.map(({ id }) => id), ...soldiers),
   ...skeletons('uieffect', 'startFight'),
   'res/music/boss.mp3',
-  // Whoever does something great is announced.
+  // The pictures that announce great skills.
   ...grounds('fury1', 'fury2', 'fury3'),
   ...legends.own.map((id) => `res/hero/2d/${id}.png`),
   ...effects('jinengbiankuang', 'jinenglan'),
@@ -102,26 +103,35 @@ export const firstMinutes = (world: World): string[] => [
     'serpentThrust',
     'birdThrusts',
   ),
-  // Those who speak afterwards, and the hand that shows the way
+];
+
+/** The city, which opens after the first fight, and the first rewards there. */
+const firstVisit = [
+  // The people who speak after the fight, and the hand that shows the way
   ...folders('guide'),
   ...effects('yindao', 'screen_click', 'btnCommon'),
-  // The city, which opens behind the fight
   ...[1, 2, 3, 4, 5, 6, 7].flatMap((tab) => sounds(`main_menu_click_${tab}`)),
   ...sounds('100', 'title2', 'goods', 'goods2', 'goods3', 'goods4', 'lottery_gain', 'fight_succ', 'fight_fail'),
   ...sounds('fighting_changes', 'attribute_changes', 'hero_level_update', 'level_up', 'war_city_open'),
   ...folders('platform_1/city_bg'),
-  // Whatever is won has its headline at once.
+  // The titles and items of the first rewards.
   ...Object.keys(rewardTitles).map((number) => `res/ui/common/reward_title_${number}.png`),
   ...provisions.map(([typeId]) => `res/goods/${itemOf(typeId)!.icon}.png`),
+];
+
+const firstCampaign = [
   ...grounds('plain'),
   'res/music/bg_campaign.mp3',
-  // Those of the first three passes.
+  // The music of the first three passes.
   ...['fight', 'bg_ambush', 'bg_walls'].map((name) => `res/music/${name}.mp3`),
   ...skeletons('action', ...recruits, ...rebels),
   ...strongholdNames
     .slice(0, firstPasses.length)
     .flatMap((name) => ['ui', 'web_ui'].map((size) => `res/${size}/platform_1/fightmap/${name}.jpg`)),
-  // The choice of the first hero, the first draws, and what heroes grow by
+];
+
+/** The choice of the first hero, the first draws, and what heroes grow by. */
+const firstHeroes = [
   ...recruits.map((id) => `res/hero/halfBody/${id}.png`),
   ...atlases('lottery', 'heroShow', 'flyFont', 'heroSkill', 'heroSkin'),
   ...folders('lottery', 'heroInfo'),
@@ -129,11 +139,23 @@ export const firstMinutes = (world: World): string[] => [
   'res/ui/hero_show/land_2_4.jpg',
   ...skeletons('lihui', ...new Set([...recruits, ...oldFriends.map(({ id }) => id)])),
   ...skeletons('effects', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
-  // They take longest of all: the first chapter ends on the first one, and who has played longer goes to war on all.
+];
+
+/** The files that new players need from the login to their first heroes, in this order. */
+export const firstMinutes = (world: World): string[] => [
+  ...arrival,
+  // Returning players get to the city while new ones still choose a name.
+  ...iconsOfTown(world),
+  ...firstFight,
+  ...firstVisit,
+  ...firstCampaign,
+  ...firstHeroes,
+  // The maps take longest. The first chapter of the campaign ends on one of them, and returning players go to war on
+  // all.
   ...Object.keys(worldMaps).map((name) => `res/ui/platform_1/worldMap/${name}/map.json`),
 ];
 
-/** What any page may show after that: whoever opened it first would look at empty cells while they are drawn. */
+/** The files that any page may need later. They are made ahead, so that nobody looks at empty places. */
 export const laterHours = (world: World): string[] => [
   ...((world.rows().get(cfg_item) ?? []) as cfg_item[]).map(({ icon }) => `res/goods/${icon}.png`),
   ...people.flatMap(({ id }) => [...skeletons('lihui', id), ...skeletons('action', id)]),

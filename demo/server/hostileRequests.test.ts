@@ -14,20 +14,20 @@ type RequestClass = new () => Message;
 type Fields = Record<string, unknown>;
 
 const hostile = [-(2 ** 31), -1000, -1, 0, 1, 2, 3, 100_000, 2 ** 31 - 1];
-/** How often each request is sent, and how often it is sent again when it was granted. */
+/** How often each request is sent, and how often it is repeated after it was granted. */
 const rounds = 12;
 const repeats = 8;
-/** A thousand requests, each sent up to a hundred times: a busy machine takes its time. */
+/** The test sends about a thousand requests, each up to a hundred times, which takes long on a busy machine. */
 const patience = 300_000;
-/** More than any single request brings. */
+/** More than any single request brings: whoever gains this much has found a hole. */
 const fortune = 5_000_000;
 
-/** Those may follow each other at once: what is worn or given away is gone, and heroes rise many levels in a row. */
+/** Requests that may be granted several times in a row: putting on equipment, giving heroes away, and raising them. */
 const repeatable = ['m_equip_auto_load_tos', 'm_role_equip_auto_load_tos', 'm_hero_immolate_tos', 'm_hero_upgrade_tos'];
 
 const requests = features.flatMap(({ answers }) => [...answers.keys()]) as RequestClass[];
 
-/** Somebody who writes requests by hand: he has learnt from the server's messages what numbers a field may hold. */
+/** Makes up requests. Plausible values for their fields come from the server's messages. */
 class Forger {
   private readonly seen = new Map<string, unknown[]>();
   private readonly dice: Dice;
@@ -64,7 +64,10 @@ class Forger {
     }
   }
 
-  /** Often with the same thing twice. Lists of records stay empty: what would be in them isn't known here. */
+  /**
+   * A list of values, in which the same one often stands twice. Lists of records stay empty, as their fields aren't
+   * known here.
+   */
   private listFor(field: string): unknown[] {
     const known = this.seen.get(field) ?? this.seen.get('id') ?? [];
     if (!known.every((value) => typeof value === 'number')) return [];
@@ -85,7 +88,7 @@ class Forger {
   }
 }
 
-/** Everything that can be counted. Some of it has to grow, and can't be spent. */
+/** Everything that the player owns, as numbers. Values that only grow and can't be spent are left out. */
 function possessionsOf(player: Player): Map<string, number> {
   const { gold, silver, hero_exp, hero_soul, prestige, travel_score, zhan_gong, forage, hufu } = roleOf(player).attr;
   const held = { gold, silver, hero_exp, hero_soul, prestige, travel_score, zhan_gong, forage, hufu };
@@ -117,7 +120,7 @@ function ask(player: Player, request: Message): Message[] {
   return answers;
 }
 
-/** What is wrong with the answers to a request that is sent again and again; nothing when they are sound. */
+/** Sends a request again and again. Answers what was wrong, or an empty text. */
 function faultOf(player: Player, request: Message, forger: Forger): string {
   let before = possessionsOf(player);
   for (let sent = 0; sent < repeats; sent++) {

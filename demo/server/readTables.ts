@@ -6,7 +6,7 @@ import { ByteBuffer } from '#engine/io/ByteBuffer';
 
 const tables = ConfigManager as unknown as Readonly<Record<string, Table>>;
 
-/** Fills the caches of this process anew: the world may look things up in its tables, as the client does. */
+/** Fills the table caches of this process, as the demo world reads its tables like the client does. */
 export function readTables(encoded: readonly EncodedTable[]): void {
   for (const { name, body } of encoded) {
     forgetRows(tables[name]);

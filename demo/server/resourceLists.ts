@@ -5,11 +5,11 @@ import type { World } from './World.ts';
 const sounds = ['hit', 'critical', 'sword', 'arrow', 'fire', 'thunder', 'drum', 'btn_click', 'tab', 'goods', 'coins'];
 const screenEffects = ['startFight', 'ui_shouyintupo'];
 
-/** A line for each file: its name, and what it shows. */
+/** A list of files with a line for each: its name, and what it shows. */
 const listOf = (files: Iterable<string>, labelOf: (file: string) => string, ending: string) =>
   [...new Set(files)].map((file) => `${file}${ending},${labelOf(file)}`).join('\r\n');
 
-/** What the makers' tools can show, by the names of their lists. */
+/** The lists of what the makers' tools can show, by their names. */
 export function resourceLists(world: World): Readonly<Record<string, string>> {
   const rows = world.rows();
   const heroes = (rows.get(tables.cfg_hero_base) ?? []) as tables.cfg_hero_base[];

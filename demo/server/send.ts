@@ -1,14 +1,17 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { ContentFile } from '../content/ContentStore.ts';
 
-/** Content whose address has a version or a digest never changes. Other servers are asked with versions, too. */
+/**
+ * The addresses of files that never change, as they contain a version or a digest. Other servers are asked with
+ * versions, too.
+ */
 const lasting = /^\/content\/.*(\?v=\w|-[\w-]{8}\.(css|woff2)$)/;
-/** The client never takes the list of versions from a cache, whatever stands behind its name. */
+/** The list of versions itself is always asked for anew, whatever its address contains. */
 const versionList = /\/ver\/\w+\.txt/;
 
 const forAYear = 'public, max-age=31536000, immutable';
 
-/** Answers with a file. Browsers keep it for good where they can, and otherwise ask whether it is still the same. */
+/** Sends a file. Browsers keep it for good if it never changes, and otherwise ask each time whether it has. */
 export function send(request: IncomingMessage, response: ServerResponse, file: ContentFile): void {
   const { body, type, encoding, tag } = file;
   const { url = '', headers } = request;

@@ -11,7 +11,7 @@ export interface ServedGame {
   close(): void;
 }
 
-/** Serves the files of a client and, for all other addresses, the demo world. Port 0 takes a free one. */
+/** Serves the files of a client, and the demo world for all other addresses. Port 0 takes a free port. */
 export async function serveClient(fileAt: FileAt, demo: DemoServer, port = 0): Promise<ServedGame> {
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
     const { pathname } = new URL(request.url ?? '/', 'http://localhost');

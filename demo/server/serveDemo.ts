@@ -7,18 +7,21 @@ import { serveNewest } from './serveNewest.ts';
 
 const serverFile = path.join(import.meta.dirname, 'DemoServer.ts');
 
-/** What pages are made of: it has nothing to do with the demo world, which takes long to load. */
+/** Whether a request is for a source file. Those don't wait for the demo world, which takes long to load. */
 const isSource = (url = '') => /^\/(?:@|src\/|test\/|node_modules\/|\.cache\/)/.test(url);
 
-/** A mistake in the demo world or a scene is told at each request, until it is mended. */
+/** Errors while loading are told at each request, until they are mended. */
 const toldElsewhere = () => {};
 
 type Load = (server: ViteDevServer) => Promise<{ DemoServer: typeof DemoServer }>;
 
-/** Its modules are loaded as those of pages are: a changed drawing, scene or table row is there at the next request. */
+/**
+ * Loads the demo world like the modules of pages, so that changed drawings, scenes and table rows are there at the next
+ * request.
+ */
 const loadNewest: Load = serveNewest('/demo/server/DemoServer.ts');
 
-/** Gives the development server the demo world. */
+/** Adds the demo world to the development server. */
 export function serveDemo(load = loadNewest): Plugin {
   return {
     name: 'demo-world',
@@ -27,7 +30,7 @@ export function serveDemo(load = loadNewest): Plugin {
       writeRegistries();
       for (const change of ['add', 'unlink']) server.watcher.on(change, writeRegistries);
       const newest = newestDemo(server, load);
-      // The first page needs it at once. Those of tests may do without it.
+      // Loads the demo world at once, as the first page needs it. Pages of tests may not.
       if (server.config.server.watch !== null) {
         server.httpServer?.once('listening', () => newest().catch(toldElsewhere));
       }
@@ -39,12 +42,15 @@ export function serveDemo(load = loadNewest): Plugin {
         }
       });
       server.httpServer?.on('upgrade', (request, socket, head) => {
-        // This one tells pages of changed sources.
+        // Vite's own connection, which tells pages of changed sources.
         if (request.headers['sec-websocket-protocol']) return;
         newest().then((demo) => demo.upgrade(request, socket, head), toldElsewhere);
       });
     },
-    /** Scenes are looked up in their folder: no import leads from the demo world or from a page to them. */
+    /**
+     * Scenes are found by their folder and not by imports: so pages and the demo world have to be told that one has
+     * changed.
+     */
     hotUpdate({ file, server }) {
       if (this.environment.name !== 'client' || !isOfScenes(file)) return;
       const { moduleGraph } = server.environments.ssr;

@@ -20,8 +20,8 @@ const types: Readonly<Record<string, string>> = {
 const channelScript = path.join(import.meta.dirname, '../channel/main.ts');
 
 /**
- * Serves the client as players get it, together with the demo world. What is there from the last time is taken as it is.
- * Port 0 takes a free one.
+ * Serves the built client, as players get it, and the demo world. Files from the last time are used again. Port 0 takes
+ * a free port.
  */
 export async function serveGame(
   port: number,
@@ -36,7 +36,7 @@ export async function serveGame(
   return serveClient(fileAt, demo, port);
 }
 
-/** The channel's own page holds the client, as a real one does, and brings a script for payments. */
+/** The page of the channel, which holds the client as a real one does, and the script for its payments. */
 async function channelFile(pathname: string): Promise<ContentFile | null> {
   if (pathname === '/') {
     const page = readFileSync(path.join(clientFolder, 'index.html'), 'utf8');
@@ -48,7 +48,7 @@ async function channelFile(pathname: string): Promise<ContentFile | null> {
   return { body: Buffer.from(code), type: types['.js'] };
 }
 
-/** The scripts that lie among the other content. */
+/** The client's scripts, which lie among the other content. */
 async function clientFile(pathname: string, headers: IncomingHttpHeaders): Promise<ContentFile | null> {
   const file = path.join(scriptFolder, pathname.slice(contentRoot.length));
   const type = types[path.extname(file)];

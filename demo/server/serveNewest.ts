@@ -2,8 +2,8 @@ import { createServerModuleRunner, type ViteDevServer } from 'vite';
 import type { ModuleRunner } from 'vite/module-runner';
 
 /**
- * Loads a module for the development server, once, and again after it or anything that it imports has changed. All of it
- * begins anew then: modules enter what they have in registries of others, which would keep what the last ones have left.
+ * Loads a module for the development server. After a change to the module or to anything that it imports, all of them
+ * are loaded anew: many register themselves in others, which would otherwise keep the old entries.
  */
 export function serveNewest<Exports>(url: string): (server: ViteDevServer) => Promise<Exports> {
   let runner: ModuleRunner | null = null;
@@ -18,10 +18,10 @@ export function serveNewest<Exports>(url: string): (server: ViteDevServer) => Pr
 
   return async (server) => {
     const module = await server.environments.ssr.moduleGraph.getModuleByUrl(url);
-    // What a change has made outdated is compiled anew.
+    // Vite drops the compiled module when something has changed.
     if (!loaded || (!isLoading && !module?.transformResult)) {
       isLoading = true;
-      // On a busy machine the loader gives up after a minute; then most of it is there.
+      // On a busy machine Vite gives up after a minute. The second try finds most modules compiled.
       loaded = load(server)
         .catch(() => load(server))
         .finally(() => {

@@ -3,30 +3,38 @@ import { cfg_activity_icon, cfg_sys_openlv } from '#core/config/tables/systems';
 import { numbered, rowsOf } from '../world/rows.ts';
 import type { Player } from './World.ts';
 
-/** When a system opens, and what is told of it. */
+/** When a system opens, and what players are told of it. */
 export interface SystemRule {
-  /** Belongs to another system, which is announced for both; with `announced`, it has a badge of its own. */
+  /** The system is part of another one, with which it is announced. With `announced`, it has its own badge. */
   isPart?: boolean;
-  /** The rule is for this page alone. */
+  /** The page (sub id) that the rule is for; without it, the whole system. */
   readonly page?: number;
   readonly name: string;
-  /** What players read before it opens. */
+  /** The text for players who can't open it yet. */
   readonly about?: string;
   readonly level?: number;
-  /** What else it waits for: a VIP level, a day of the server's, passes won in the campaign, floors of the trials. */
+  /**
+   * Further conditions: a VIP level, a day since the server's opening, passes of the campaign, floors of the trials.
+   */
   readonly vipLevel?: number;
   readonly day?: number;
   readonly pass?: number;
   readonly floor?: number;
-  /** When it is open each day: `06:00:00|23:59:59`. */
+  /** The hours in which it is open each day: `06:00:00|23:59:59`. */
   readonly hours?: string;
-  /** The main tab to which links to it turn first. The way back ends there, too, instead of where the player came from. */
+  /**
+   * The main tab that links to the system open first. The way back then leads to this tab, and not to the screen with
+   * the link.
+   */
   readonly tab?: number;
-  /** The city tells of it before it opens; from 10 on a dialog announces it then, that of the highest first. */
+  /**
+   * The city announces the system before it opens. From 10 on, a dialog also announces that it has opened; if there are
+   * several, the highest number comes first.
+   */
   readonly announced?: number;
 }
 
-/** Players hear of a system so many levels before it opens; of the first ones from the beginning. */
+/** Systems are announced so many levels before they open. */
 const previewedBefore = 8;
 
 export function openingOf(eventId: number, rule: SystemRule) {
@@ -52,7 +60,7 @@ export function openingOf(eventId: number, rule: SystemRule) {
   ]);
 }
 
-/** The row of a system on the tab of trials: what awaits there, and the items that it brings. */
+/** The row of a system on the tab of trials, with a description and the items that it brings. */
 export const trialOf = (sys_id: number, desc: string, items: readonly number[]) => [
   {
     sys_id,
@@ -67,8 +75,8 @@ export const trialOf = (sys_id: number, desc: string, items: readonly number[]) 
 type IconRow = Partial<CellsOf<(typeof cfg_activity_icon)['columns']>>;
 
 /**
- * Where icons of the main screen stand. Each upper corner of the city holds three side by side; more make further rows, which
- * cover its roofs.
+ * The places for icons on the main screen. Each upper corner of the city has room for three side by side. Further ones
+ * begin another row, which covers the roofs of the city.
  */
 const corners = {
   topLeft: { show_tag: 1, pos: 1, align: 1, floor: 1 },
@@ -79,17 +87,17 @@ const corners = {
 } satisfies Record<string, IconRow>;
 
 export interface IconPlace {
-  /** A corner of the city or of the idle screen, or the icon that shows this one when it is tapped. */
+  /** A corner of the city or of the idle screen; or the id of another icon, which shows this one when it is tapped. */
   readonly at: keyof typeof corners | number;
-  /** The lower, the nearer to the corner. Numbers leave room for others between them. */
+  /** Lower numbers are nearer to the corner. They leave room for further icons. */
   readonly order?: number;
-  /** Where no system says when it comes. */
+  /** The level from which the icon is shown, if it belongs to no system of the feature. */
   readonly level?: number;
-  /** Shows only while the server says so; the demo server does. */
+  /** The icon shows only while the server says so. The demo server always does. */
   readonly byServer?: boolean;
-  /** Light runs around it. */
+  /** A light runs around the icon. */
   readonly shines?: boolean;
-  /** The same, up to this moment: an event has ended, and nothing is left to be taken. */
+  /** The server shows the icon until this moment, as for an event whose rewards can still be taken. */
   readonly until?: (player: Player) => number;
 }
 
@@ -108,7 +116,7 @@ export function iconOf(id: number, { at, order = 50, level = 1, byServer = false
   return rowsOf(cfg_activity_icon, [{ ...row, ...place }]);
 }
 
-/** The page behind a help button: a title and numbered sentences. */
+/** The rows of a help page, with a title and numbered sentences. */
 export const helpPage = (id: number, title: string, sentences: readonly string[]) => [
   {
     id,

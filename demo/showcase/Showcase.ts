@@ -10,14 +10,14 @@ import { cardWidth, picture, text } from './look.ts';
 
 const titleHeight = 88;
 const gap = 22;
-/** Thickness of the page's own frame. */
+/** The width of the frame around the page. */
 const border = 8;
 
-/** Keys that scroll the page, and how many of its heights they go. */
+/** The keys that scroll the page, with the distance as a share of its height. */
 const scrollKeys: Record<number, number> = { 33: -0.9, 34: 0.9, 36: -99, 35: 99, 38: -0.15, 40: 0.15, 32: 0.9 };
 const escapeKey = 27;
 
-/** A page of cards in as many columns as the window has room for. */
+/** A page with cards, in as many columns as fit into the window. */
 export class Showcase extends Box {
   private readonly cards: readonly Sprite[];
   private readonly ground = picture('common/content_bg.png', grids.nightPanel);
@@ -44,7 +44,7 @@ export class Showcase extends Box {
     if (this.cards) this.placeCards();
   }
 
-  /** Each card goes where the page ends first. */
+  /** Puts each card into the shortest column. */
   private placeCards(): void {
     const count = Math.max(1, Math.floor((this.page.width - gap) / (cardWidth + gap)));
     const left = (this.page.width - count * (cardWidth + gap) + gap) / 2;
@@ -58,7 +58,7 @@ export class Showcase extends Box {
   }
 
   private onKey({ keyCode, target }: StageEvent): void {
-    // Keys typed into an input bubble up to the stage.
+    // Events of keys that are typed into an input come here as well.
     if (target !== engine.stage) return;
     if (keyCode === escapeKey) dialogs.topDialog()?.close();
     const pages = scrollKeys[keyCode];

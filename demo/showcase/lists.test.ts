@@ -10,7 +10,7 @@ let page: Page;
 
 const placeOf = (text: string) => callInPage<Place | null>(page, '/demo/showcase/showcase.page.ts', 'placeOf', text);
 
-/** Clicks until the page shows what comes of it: on a slow machine a list may still be gliding, and a click stops it. */
+/** Clicks until the page shows the effect. On a slow machine a list may still be moving, and a click only stops it. */
 async function click(text: string, effect: string): Promise<void> {
   const clickOnce = async () => {
     const place = await placeOf(text);
@@ -27,7 +27,7 @@ beforeAll(async () => {
 
 beforeEach(async () => {
   page = await openPage(`${site.url}demo/showcase/lists.html`);
-  // The pictures may have to be drawn first.
+  // Pictures may have to be made first.
   await vi.waitFor(async () => expect(await placeOf('40')).not.toBeNull(), { timeout: 240_000, interval: 200 });
 });
 
@@ -41,7 +41,7 @@ test('a list is dragged and tapped, and tabs change their pages', inBrowser, asy
   await page.mouse.move(x, y);
   await page.mouse.down();
   for (let way = 0; way <= 400; way += 50) await page.mouse.move(x, y - way);
-  // A finger that rests throws nothing.
+  // After a pause, letting go doesn't throw the list.
   await page.waitForTimeout(300);
   await page.mouse.up();
   await expect.poll(() => placeOf('0')).toBeNull();

@@ -1,4 +1,4 @@
-/** Lists, tabs, carousels and bars as screens use them, to be thrown and tapped by hand. */
+/** Lists, tabs, carousels and bars as screens use them, to be tried by hand. */
 import { grids } from '#demo/art/palette';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
@@ -69,7 +69,7 @@ class GoodsPage extends BaseView {
       chosen.text = `选中 ${data}`;
     });
     list.SetSpace(12, 12);
-    // The frame around the chosen one is larger than the entry.
+    // The frame of the chosen entry is larger than the entry itself.
     list.SetItemOffset(8, 8);
     list.bindSlideSprite(up, down);
     list.array = numbers(1000);
@@ -112,7 +112,7 @@ class HeroesPage extends BaseView {
   }
 }
 
-/** What somebody has said, or the heading of a day. */
+/** A message, or the heading of a day. */
 class MessageView extends BaseView {
   private ground!: Image;
   private label!: Label;

@@ -10,7 +10,7 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { VBox } from '#engine/ui/VBox';
 
-/** Room for what is on a card. */
+/** The width of a card's content. */
 export const contentWidth = 612;
 const edge = 32;
 export const cardWidth = contentWidth + 2 * edge;
@@ -64,7 +64,7 @@ export function column(gap: number, ...children: Sprite[]): VBox {
   return box;
 }
 
-/** Content on a stretched picture that is a little larger. */
+/** Puts content on a stretched picture that is larger by a margin. */
 export function framed(skin: string, grid: readonly number[], margin: number, content: Sprite): Box {
   const box = new Box();
   const ground = picture(skin, grid);
@@ -74,7 +74,7 @@ export function framed(skin: string, grid: readonly number[], margin: number, co
   return box;
 }
 
-/** A sheet of paper with a heading, as high as what is on it. */
+/** A sheet of paper with a heading, as high as its content. */
 export function card(title: string, ...children: Sprite[]): Box {
   const content = column(16, text('heading', title), ...children);
   content.width = contentWidth;

@@ -1,4 +1,4 @@
-/** Shows every control of the engine on one page, to be tried by hand and to be looked at after changes. */
+/** A page with every control of the engine, to be tried by hand and checked after changes. */
 import { Handler } from '#engine/core/Handler';
 import { loader } from '#engine/io/Loader';
 import { urls } from '#engine/io/urls';
@@ -27,7 +27,7 @@ stage.addChild(
 );
 addDialogs(stage);
 
-/** As wide as the window asks for: 720 at least, and never lower than the design. */
+/** Fits the stage to the window: at least 720 wide, and never lower than the design. */
 function fitStage(): void {
   const { clientWidth: width, clientHeight: height } = host;
   if (width / height > 720 / 1280) stage.size(Math.round((1280 * width) / height), 1280);

@@ -6,7 +6,7 @@ import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
 import { dialogs } from '#engine/ui/dialogs';
 
-/** Where in the window the control is that shows this text; null as long as there is none. */
+/** The place in the window of the control with this text; null until it is there. */
 export function placeOf(text: string): { x: number; y: number } | null {
   const control = loader.isLoading || !engine.stage ? null : find(engine.stage, text);
   if (!control) return null;
@@ -16,7 +16,7 @@ export function placeOf(text: string): { x: number; y: number } | null {
   return { x: canvas.left + middle.x * scale, y: canvas.top + middle.y * scale };
 }
 
-/** Width and height of what the window shows of the stage. */
+/** The width and height of the visible part of the stage. */
 export function shownSize(): [number, number] {
   const { width, height } = canvasArea();
   return [Math.round(width), Math.round(height)];
@@ -24,14 +24,14 @@ export function shownSize(): [number, number] {
 
 const canvasArea = () => document.querySelector('canvas')!.getBoundingClientRect();
 
-/** Nothing is on its way any more. */
+/** Whether nothing is loading. */
 export const isQuiet = () => !loader.isLoading;
 
 export function isDialogOpen(): boolean {
   return dialogs.topDialog() !== null;
 }
 
-/** What tells players which control it is; items, icons and buildings are known by their pictures. */
+/** The properties by which players recognise a control. Items, icons and buildings are known by their pictures. */
 interface Readable {
   label?: string;
   text?: string;
@@ -46,7 +46,7 @@ function namesOf(node: Sprite): (string | undefined)[] {
   return [label, text, prompt, goodsVo?.name, system];
 }
 
-/** By which names `placeOf` finds something now. */
+/** All texts by which `placeOf` finds a control now. */
 export function namesShown(node: Sprite = engine.stage): string[] {
   const own = isScrolledAway(node)
     ? []
@@ -55,7 +55,7 @@ export function namesShown(node: Sprite = engine.stage): string[] {
   return [...new Set([...own, ...below] as string[])];
 }
 
-/** The topmost one that can be tapped. */
+/** The topmost control with this text that can be tapped. */
 function find(node: Sprite, text: string): Sprite | null {
   for (const child of [...node.children].reverse()) {
     const found = child.visible && find(child, text);
@@ -64,7 +64,7 @@ function find(node: Sprite, text: string): Sprite | null {
   return namesOf(node).includes(text) && !isScrolledAway(node) ? node : null;
 }
 
-/** Lists hold entries beyond their edges, too. */
+/** Lists also have entries outside of their visible part. */
 function isScrolledAway(node: Sprite): boolean {
   const middle = middleOf(node);
   for (let { parent } = node; parent; parent = parent.parent) {

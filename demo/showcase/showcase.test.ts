@@ -22,7 +22,7 @@ beforeAll(async () => {
 
 beforeEach(async () => {
   page = await openPage(`${site.url}demo/showcase/`);
-  // The pictures may have to be drawn first.
+  // Pictures may have to be made first.
   await vi.waitFor(async () => expect(await placeOf('取 消')).not.toBeNull(), { timeout: 240_000, interval: 200 });
 });
 

@@ -11,7 +11,7 @@ import type { ScenePack } from '#engine/scene/description';
 import { registerControls } from '#engine/scene/registerControls';
 import { registerScreens } from '#res/screens';
 
-/** Starts a page that shows screens without the game around them, with the demo world's scenes and pictures. */
+/** Starts a page that shows screens without the rest of the game, with the scenes and pictures of the demo world. */
 export async function startPage(width = 720, height = Math.round((720 * innerHeight) / innerWidth)): Promise<Stage> {
   host.use(new BrowserAdapter());
   urls.root = '/content/';

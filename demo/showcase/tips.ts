@@ -39,11 +39,11 @@ const attributes = [
   new FightAttrVO(5, '暴击', 1, 125),
 ];
 
-/** So many items, from the few that there are. */
+/** Makes a list of rewards. Items repeat, as there are only a few. */
 const rewards = (count: number) =>
   Array.from({ length: count }, (_, i) => GoodsVO.GetVoByTypeId([1001, 2001, 2002, 2003][i % 4], 1 + i * 37));
 
-/** What the buttons of the page show, by their labels. */
+/** What each button of the page shows, by its label. */
 const samples: Record<string, () => void> = {
   确认: () => {
     const text =
@@ -94,5 +94,5 @@ buttons.gap = 12;
 buttons.pos(40, 140);
 for (const [label, show] of Object.entries(samples)) buttons.addChild(button('Blue', label, show));
 
-// For tools that press them from outside.
+// So that tools outside of the page can call them.
 Object.assign(globalThis, { samples });

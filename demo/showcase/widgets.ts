@@ -1,4 +1,4 @@
-/** Item cells, heads, skills and rewards with the demo world's data, to be tapped and looked at. */
+/** Item cells, heads, skills and rewards with data of the demo world, to be tried by hand. */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, type Table } from '#core/config/table';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -60,7 +60,7 @@ function list<View extends AnyItemView>(
   return made;
 }
 
-/** Equipment with what the smithy has made of it. */
+/** Equipment with the marks of what the smithy has done to it. */
 class ForgedItem extends GoodsItem {
   protected override initData(): void {
     super.initData();

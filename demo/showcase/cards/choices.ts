@@ -8,7 +8,7 @@ import { button, card, row, text } from '../look.ts';
 
 const boxSkin = 'login/btnSelect.png';
 
-/** Buttons, check boxes, radio groups and combo boxes; a line tells what was chosen last. */
+/** Buttons, check boxes, radio groups and combo boxes, with a line that tells the last choice. */
 export function choicesCard(): Sprite {
   const report = text('body', '请选择');
   const tell = (what: string) => () => {

@@ -5,7 +5,7 @@ import { button, card, column, picture, row, styled, text } from '../look.ts';
 
 const width = 580;
 
-/** Dialogs over a mask that dims and blocks what lies below. */
+/** Dialogs above a mask that dims everything below and blocks taps. */
 export function dialogsCard(): Sprite {
   const answer = text('note', '还没有回答');
   const ask = () => {

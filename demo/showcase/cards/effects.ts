@@ -11,7 +11,7 @@ const trackStart = 100;
 const trackEnd = 540;
 const glow = new GlowFilter('#ffe066', 12);
 
-/** Filters, masks, a camera over a wide scene, a hole in a shade, and ways to move. */
+/** Filters, masks, a camera over a wide scene, a hole in a shade, and kinds of movement. */
 export function effectsCard(): Sprite {
   const { view, look } = camera();
   const runners = [
@@ -61,7 +61,7 @@ function masked(): Sprite {
   return shown;
 }
 
-/** Shows a third of a scene, and pans to its other end when told to. */
+/** A window that shows a third of a scene. `look` moves it to the other end. */
 function camera(): { view: Sprite; look: () => void } {
   const view = new Box();
   const seen = new Rectangle(0, 0, 96, 96);
@@ -87,7 +87,7 @@ function holed(): Sprite {
   return shown;
 }
 
-/** A star that runs to the other end of its track, in its own way. */
+/** A star that moves to the other end of its track with a certain easing. */
 class Runner extends Box {
   private readonly star = picture('common/star_1.png');
   private readonly shape: Ease;

@@ -6,7 +6,7 @@ import { card, column, contentWidth, framed, picture, row, text } from '../look.
 
 const names = ['关羽', '张飞', '赵云', '马超', '黄忠', '诸葛亮', '庞统', '魏延', '姜维', '徐庶'];
 
-/** Windows onto more than they can show: drag them, throw them, turn the wheel over them. */
+/** Lists and panels that are longer than their boxes: to be dragged, thrown, and scrolled with the wheel. */
 export function listsCard(): Sprite {
   const ranking = scrolling(320, column(6, ...names.map(rankRow)));
   ranking.vScrollBarSkin = 'login/vscroll.png';

@@ -5,7 +5,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Clip } from '#engine/ui/Clip';
 import { button, card, picture, row } from '../look.ts';
 
-/** Pictures as they are, stretched between their corners, without colours, and numbers made of pictures. */
+/** Pictures in their own size, stretched, and grey; and numbers that consist of pictures. */
 export function picturesCard(): Sprite {
   const cells = [1, 2, 3, 4, 5, 6].map((quality) => picture(`common/itemBg${quality}.png`));
   const panels = [60, 200, 320].map((width) => picture('common/content_bg.png', grids.nightPanel).size(width, 60));

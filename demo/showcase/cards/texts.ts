@@ -6,7 +6,7 @@ const story = `<font color='#b52a18'>曹操</font>引兵渡河，<span style='fo
 <br/>详见<a href='event:长坂坡'>长坂坡</a>与<a href='event:赤壁'>赤壁之战</a>，首通可得\
 <img src='common/gold.png' width='30' height='30'/><font color='#97480f'>500</font>。`;
 
-/** Labels in the client's styles, and a text with markup whose links answer. */
+/** Labels in the client's styles, and a text with links. */
 export function textsCard(): Sprite {
   const kinds: TextKind[] = ['name', 'heading', 'figure', 'strong', 'body', 'note', 'picture'];
   const chosen = text('note', '点击文中的链接');
