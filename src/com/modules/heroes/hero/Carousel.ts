@@ -6,7 +6,7 @@ import type { AnyItemView, UIListItemData } from '#ui/lists/UIListItemData';
 import { UIPageView } from '#ui/lists/UIPageView';
 
 const cardsInView = 5;
-/** Before that nobody has seen which other cards have come, let alone moved his finger for them. */
+/** So long after the cards have changed, an arrow still means the old ones: the player hasn't seen the new ones yet. */
 const unseenMs = 500;
 
 interface Look {
@@ -29,7 +29,7 @@ export class Carousel<View extends AnyItemView, Entry> {
   private readonly look: Look;
   private entries: readonly Entry[] = [];
   private isFilling = false;
-  /** What the player has seen beside the chosen card until just now. */
+  /** The cards that stood beside the chosen one before the entries changed. */
   private seen: { readonly left: Entry | null; readonly right: Entry | null } | null = null;
 
   constructor(
@@ -48,14 +48,14 @@ export class Carousel<View extends AnyItemView, Entry> {
     screen.addOnClick(this, look.right, () => this.turn('right'));
   }
 
-  /** What all cards share. */
+  /** What all cards get as their parameter. */
   set parameter(value: unknown) {
     this.row.parameter = value;
   }
 
   /**
-   * Tells at once which entry is chosen then: the one at the place if there is one, or null without any. The player may
-   * be turning the row: where it has the same entries still, it goes on.
+   * Shows these entries, with the one at `place` in the middle, and calls `onChoose` with it, or with null if there are
+   * none. If neither entries nor place are new, the row isn't moved: the player may be turning it.
    */
   show(entries: readonly Entry[], place = -1): void {
     if (this.isAt(place) && isSame(entries, this.entries)) {
@@ -66,7 +66,7 @@ export class Carousel<View extends AnyItemView, Entry> {
     this.keepSeen();
     this.entries = entries;
     const isRepeated = this.look.isRound === true && entries.length > cardsInView;
-    // The row would choose one by itself before it has come to its place.
+    // The list would choose a card by itself before it has come to its place.
     this.isFilling = true;
     this.row.array = isRepeated ? [...entries, ...entries, ...entries] : entries;
     this.isFilling = false;
@@ -82,7 +82,7 @@ export class Carousel<View extends AnyItemView, Entry> {
     return this.entries.length > 0 && this.row.selectedIndex % this.entries.length === place;
   }
 
-  /** Null where the row has an end. */
+  /** The entry at an index of the row; null beyond its ends. */
   private entryAt(index: number): Entry | null {
     return index < 0 || index >= this.row.length ? null : this.entries[index % this.entries.length];
   }
@@ -97,7 +97,10 @@ export class Carousel<View extends AnyItemView, Entry> {
     this.seen = null;
   }
 
-  /** An arrow brings the card that the player has seen there, past those that have come between as he pressed it. */
+  /**
+   * Brings the card that the player has seen beside the chosen one as he pressed the arrow, even if others have come
+   * between.
+   */
   private turn(side: 'left' | 'right'): void {
     const { row, seen } = this;
     const by = side === 'left' ? -1 : 1;
@@ -114,7 +117,7 @@ export class Carousel<View extends AnyItemView, Entry> {
     this.row.scrollToIndex(index, true);
   }
 
-  /** Where it begins: in the middle of a few, else at an end. */
+  /** The entry in the middle if the caller names none: the middle one of a few, or else one at an end. */
   private get firstPlace(): number {
     const { length } = this.entries;
     if (length <= cardsInView) return Math.floor((length + 1) / 2) - 1;
@@ -127,12 +130,12 @@ export class Carousel<View extends AnyItemView, Entry> {
     const isRepeated = this.row.length > length;
     this.showArrows(index);
     const isInMiddle = index >= length && index < 2 * length;
-    // The same entry stands there: nobody sees the leap.
+    // Leaps to the same entry in the middle third of the row, which nobody notices.
     if (isRepeated && !isInMiddle) this.row.scrollToIndex(length + (index % length), false, true);
     else this.onChoose(this.entries[index % length] ?? null);
   }
 
-  /** Only where there is something on that side. */
+  /** Shows an arrow on each side where there are more cards. */
   private showArrows(index: number): void {
     this.look.left.visible = index > 0;
     this.look.right.visible = index < this.row.length - 1;

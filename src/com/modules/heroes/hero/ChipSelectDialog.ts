@@ -11,15 +11,18 @@ import { HeroDebrisExpendItem } from './HeroDebrisExpendItem.ts';
 import { HeroDebrisItemView } from './HeroDebrisItemView.ts';
 import { nationTabs } from './nationTabs.ts';
 
-/** Lets the player choose which chips to pay with. Nothing is spent before he confirms; what for, its children know. */
+/**
+ * Base of the dialogs in which the player chooses the chips to pay with. Subclasses know what he pays for, and spend
+ * nothing before he confirms.
+ */
 export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
   /** The item that stands for the chips, with as many as are needed. */
   protected need!: GoodsVO;
-  /** In the order of their choice: the first ones pay first. */
+  /** The stacks that the player has chosen, in his order: the first ones pay first. */
   protected chosen: GoodsVO[] = [];
   /** The stacks of the bag that may pay. */
   private offered: readonly GoodsVO[] = [];
-  /** Whose chips are shown; 0 for all. */
+  /** The nation whose chips are shown; 0 for all. */
   private nation = 0;
   private candidates!: UIList<HeroDebrisItemView>;
   private chosenList!: UIList<GoodsItem>;
@@ -58,7 +61,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     this.Refresh();
   }
 
-  /** Whoever lacks chips may leave for more and come back: what he has chosen stays chosen as long as it is there. */
+  /** The player may leave for more chips and come back: what he has chosen stays chosen as long as the bag has it. */
   protected override Refresh(): void {
     this.offered = this.findChips();
     this.chosen = this.chosen.flatMap((chip) => this.offered.find(({ oid }) => oid === chip.oid) ?? []);
@@ -66,7 +69,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     this.showChosen();
   }
 
-  /** The sign of the only nation whose chips may pay; 0 for all, which have none. */
+  /** Shows the sign of the only nation whose chips may pay, or none if `nation` is 0 and all may. */
   protected showNation(nation: number): void {
     if (nation > 0) this.nationBox.addChild(new Image(`${UrlConfig.COMMON_PATH}nation_${nation}.png`)).size(48, 48);
   }
@@ -82,7 +85,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     return this.offered.filter((chip) => this.nation === 0 || chip.nation === this.nation);
   }
 
-  /** What was chosen before stays chosen, also while it can't be seen. */
+  /** Shows the chips of the chosen nation. Those of others stay chosen, though they can't be seen. */
   protected showCandidates(): void {
     const { shown } = this;
     this.candidates.array = shown.map((chip, place) => UIList.GetItemData(place, chip, this.chosen.includes(chip)));
@@ -108,8 +111,8 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     return this.payment.reduce((sum, { count }) => sum + count, 0);
   }
 
-  /** The stacks to pay with, if they are enough; says so when they aren't. */
-  protected get payingIds(): number[] | null {
+  /** The stacks to pay with. If they aren't enough, tells the player so and answers null. */
+  protected checkPayment(): number[] | null {
     if (this.paid === 0) TipsUtil.showTips('请选择碎片!');
     else if (this.paid < this.need.num) TipsUtil.showTips('所选碎片不满足消耗!');
     else return this.payment.filter(({ count }) => count > 0).map(({ goodsId }) => goodsId);
@@ -134,7 +137,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
   protected showChosen(): void {
     const { payment } = this;
     this.chosenList.array = this.chosen.map((chip, place) => {
-      // Of chips that stand for fewer others, their own number would mislead.
+      // A count would mislead where several of these chips stand for one that is needed.
       const isOneForOne = this.worthOf(chip) === chip.num;
       return GoodsVO.GetVoByTypeId(chip.typeId, isOneForOne ? payment[place].count : 0);
     });

@@ -1,23 +1,27 @@
 import { engine } from '#engine/Engine';
 
-/** The server has to answer a tap, and the player to read what his button says now. */
+/** After such a pause between two taps, the player has read what the button says now. */
 const readMs = 1500;
-/** Whoever still taps by then wants to go there: the button isn't dead. */
+/** So long after the hero has last grown, the button answers all the same: it must not seem dead. */
 const longestMs = 2500;
 
 /**
- * Heroes grow by tapping on and on, until the same button leads to another page. Who still means the step before stays
- * where he is, for on that page his next tap would pay for something else.
+ * Guards buttons that raise a hero with each tap until a limit is reached, and then lead to another page. A player who
+ * is still tapping to raise the hero must not get there by mistake: his next tap would pay for something else.
  */
 export class GrowthTaps {
   private grownAt = Number.NEGATIVE_INFINITY;
   private lastAt = Number.NEGATIVE_INFINITY;
 
+  /** To be called at each tap that raises the hero. */
   grow(): void {
     this.grownAt = this.lastAt = engine.clock.now();
   }
 
-  /** Whether a tap on the button that leads away is no longer one of those. */
+  /**
+   * To be asked at each tap on a button that leads to another page now. False while the player still means to raise the
+   * hero.
+   */
   mayLeave(): boolean {
     const now = engine.clock.now();
     const hasRead = now - this.lastAt >= readMs || now - this.grownAt >= longestMs;

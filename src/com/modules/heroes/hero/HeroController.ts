@@ -79,14 +79,14 @@ export class HeroController extends BaseController {
     this.registerDialog(HeroShowDialog, command.OPEN_HERO_SHOW_DIALOG);
     this.registerDialog(HeroInheritSuccDialog, command.OPEN_HERO_INHERIT_SUCC_DIALOG);
 
-    // What changes by itself
+    // Amounts that change by themselves, such as in a war
     this.addEventListener(command.ROLE_CURRENCY_CHANGE, this, noteChange);
     this.addEventListener(command.GOODS_UPDATE, this, ({ typeId }) => noteChange(typeId));
 
     this.countRedPoints();
   }
 
-  /** Links name only the tab. */
+  /** Opens the page of a hero. A link carries no hero, only the tab. */
   private openInfoDialog(wish: HeroInfoParam | PanelLink): void {
     const param = 'child_id' in wish ? { hero: null, type_id: 0, index: wish.child_id } : wish;
     this.openDialog(HeroInfoDialog, param);
@@ -96,7 +96,7 @@ export class HeroController extends BaseController {
     this.closeDialog(HeroInfoDialog);
   }
 
-  /** One that the player sees shows the new type. */
+  /** Shows a type of hero, in the dialog for types if the player sees it already. */
   private openSingleInfoDialog(typeId: number): void {
     this.closeInfoDialog();
     const open = this.dialogInSight(HeroSingleInfoDialog);
@@ -124,7 +124,7 @@ export class HeroController extends BaseController {
   private onHeroes(answer: m_hero_list_toc): void {
     HeroDataCenter.instance.setHeroInfo(answer);
     this.dispatchEvent(ModuleCommand.REFRESH_HERO_LIST);
-    // After a cut line, each of them may be another than before.
+    // After a cut line, each hero may have changed.
     this.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
   }
 
@@ -132,7 +132,7 @@ export class HeroController extends BaseController {
     HeroDataCenter.instance.updateHeroList(update_type, hero_list);
     const [first] = hero_list;
     if (update_type !== newHeroes || !is_show_win || !first) return;
-    // He may have to wait for the result of a fight, and for what is said after it.
+    // The hero may be revealed only after the result of a fight: meanwhile the pictures of his page can load.
     preloadHeroPage(first.type_id);
     TipsUtil.showHeroGainDialog(first.type_id);
   }
@@ -150,7 +150,7 @@ export class HeroController extends BaseController {
     this.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
   }
 
-  /** Lets the attributes float by that have changed of the hero on the screen. */
+  /** Shows as floating text which attributes have changed, if the hero is on the screen. */
   private tellOfChanges({ hero_id, from_type, fight }: m_hero_update_fight_toc): void {
     const hero = HeroDataCenter.instance.getHero(hero_id);
     if (!hero || shownElsewhere.includes(from_type) || hero_id !== HeroDataCenter.instance.select_hero_id) return;

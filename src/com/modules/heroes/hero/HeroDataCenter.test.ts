@@ -100,10 +100,10 @@ test('the roster follows what the server says', () => {
     [2, 1, 7],
     [3, 1, 0],
   ]);
-  // The other one of its type takes its place.
+  // Another hero of the same type takes the place of the deleted one.
   heroes.delHero(1);
   expect(heroes.getHeroByTypeId(general)?.hero_id).toBe(3);
-  // Nobody fights, and nobody wears anything, who is gone.
+  // A hero who is gone leaves the line-up and his equipment.
   HeroEquipManager.instance.addHero(2, [new p_goods({ kind: 2001 })]);
   heroes.delHero(2);
   expect(heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT)).toEqual([0]);
@@ -138,7 +138,7 @@ test('a preview shows a type at its best and at its beginning', () => {
   expect(heroes.getFullLevelHero(999).power).toBe(0);
 });
 
-test('of the looks that a hero has reached, each replaces what it names', () => {
+test('of the card pictures that a hero has reached, the later ones replace the earlier ones', () => {
   fillTable(ConfigManager.cfg_hero_card_facade, [
     { hero_id: general, star: 3, card_frame: 'silver' },
     { hero_id: general, stage: 20, card_frame: 'gold', hero_info: 'flames' },

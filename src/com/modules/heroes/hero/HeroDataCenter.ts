@@ -30,7 +30,7 @@ import { lineUpDots } from './lineUpDots.ts';
 const { ACT_HERO_LIST, ALL_HERO, HERO_INFO, HERO_SOUL } = PanelEventConstants;
 
 /** Whether a hero can grow now, and on which tab of its screen. */
-export interface GrowthVerdict {
+interface GrowthVerdict {
   readonly type: number;
   readonly bol: boolean;
 }
@@ -53,7 +53,7 @@ export class HeroDataCenter extends HeroRoster {
     return HeroDataCenter.instance.getHero(HeroDataCenter.instance.getHero(heroId)?.temple_hero_id ?? 0);
   }
 
-  /** The player has a hero of a higher colour who stands nowhere yet. */
+  /** Whether the player has a hero of a higher colour who stands in no line-up yet. */
   IsCanChangeHero(hero: p_hero): boolean {
     const { LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN } = HeroDataCenter;
     const placed = [LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN].flatMap((type) => this.getLineUpListByType(type));
@@ -70,12 +70,7 @@ export class HeroDataCenter extends HeroRoster {
     const star = ConfigManager.getCfgHeroStar2(hero.type_id, hero.star);
     if (!isOpen(HeroDataCenter.TAB_STAR) || !type || !star || hero.star >= type.max_star) return false;
     if (HeroDataCenter.isHeroAwaken(hero.star + 1) && !isOpen(HeroDataCenter.TAB_UPDATE_AWAKE)) return false;
-    if (!canPay(star) || !canPay(star, 'cost_chip_')) return false;
-    const chips = HeroDebrisDataCenter.instance;
-    const common = chips.commonCostOf(star);
-    if (!common) return true;
-    const paying = Object.values(chips.payingFor(common, chips.chipCostsOf(star))).flat();
-    return paying.reduce((sum, chip) => sum + chips.worthOf(chip, common.star), 0) >= common.num;
+    return canPay(star) && canPay(star, 'cost_chip_') && HeroDebrisDataCenter.instance.hasCommonChipsFor(star);
   }
 
   /** False for a type that the player doesn't own. */
@@ -84,7 +79,7 @@ export class HeroDataCenter extends HeroRoster {
     return hero !== null && this.IsCanStarUpdate(hero);
   }
 
-  /** Colours are raised by stars only. */
+  /** The same as `IsCanStarUpdate`, as a hero's colour rises with his stars only. */
   isCanStarOrColorUpdate(hero: p_hero): boolean {
     return this.IsCanStarUpdate(hero);
   }
@@ -108,13 +103,13 @@ export class HeroDataCenter extends HeroRoster {
     return costs !== undefined && canPay(costs);
   }
 
-  /** The player needs more heroes of a high level first. */
+  /** Whether the player needs more heroes of a high level before this one can go on. */
   isLackingHeroes({ level }: Pick<p_hero, 'level'>): boolean {
     const needed = heroesNeededFor(level);
     return needed !== undefined && this.getHeroLevelGreaterOrEqualNum(needed.max_level) < needed.need_hero_num;
   }
 
-  /** A hero that the player doesn't own yet can be made of its chips. */
+  /** Whether the player has enough chips for a hero that he doesn't own yet. */
   IsCanCompose(typeId: number): boolean {
     const type = ConfigManager.cfg_hero_baseCache.get(typeId);
     if (!type?.hero_chip_id || this.getHeroByTypeId(typeId)) return false;
@@ -125,7 +120,7 @@ export class HeroDataCenter extends HeroRoster {
     return HeroDataCenter.baseCfgHeroArr.some(({ type_id }) => this.IsCanCompose(type_id));
   }
 
-  /** What can be raised of a hero, the most important first. */
+  /** The most important thing that can be raised of a hero now, and whether there is any. */
   isCanUpdate(heroId: number, isCheckEquip = true, isCheckLineUp = false): GrowthVerdict {
     const hero = this.getHero(heroId);
     const isLeftOut = isCheckLineUp && !this.isFighting(heroId);
@@ -141,7 +136,7 @@ export class HeroDataCenter extends HeroRoster {
     return reason ? { type: reason[0], bol: true } : nothingToRaise;
   }
 
-  /** There is something to do with what the hero wears. */
+  /** Whether something can be done with what the hero wears. */
   IsCanTabSumSingle(hero: p_hero): boolean {
     if (HeroDataCenter.checkIsInTemple(hero)) return false;
     return (
@@ -153,7 +148,7 @@ export class HeroDataCenter extends HeroRoster {
 
   // ---- what could be worn ----
 
-  /** The bag has something better, something for an empty place, or the fragments of it. */
+  /** Whether the bag has something better, something for an empty place, or the fragments of it. */
   CheckIsCanLoadEquip({ hero_id, level, type_id }: p_hero): boolean {
     const { equipment } = gearHooks;
     return HeroDataCenter.equipKindList.some((kind) => {
@@ -163,7 +158,7 @@ export class HeroDataCenter extends HeroRoster {
     });
   }
 
-  /** Putting on the best of the bag would change something. */
+  /** Whether putting on the best of the bag would change something. */
   CheckIsCanOneKey({ hero_id, level, type_id }: p_hero): boolean {
     const pieces = [...HeroEquipManager.instance.getAllEquips(hero_id), ...bagEquipment()];
     const suitNumbers = HeroEquipSortVo.suitNumbers(pieces);
@@ -176,7 +171,10 @@ export class HeroDataCenter extends HeroRoster {
 
   // ---- red points ----
 
-  /** On the list of heroes: one of the main line-up can grow, a hero can be composed, or a soul waits. */
+  /**
+   * Counts the red point on the list of heroes: one of the main line-up can grow, a hero can be composed, or a soul
+   * waits.
+   */
   CheckHeroInfoRedPoint(): void {
     const isRed =
       this.hero_list.some(({ hero_id }) => this.isCanUpdate(hero_id, true, true).bol) ||
@@ -185,15 +183,15 @@ export class HeroDataCenter extends HeroRoster {
     RedPointMgr.ins.SetRedData(ACT_HERO_LIST, 0, isRed);
   }
 
-  /** On the hero chips. */
+  /** Counts the red point on the hero chips. */
   CheckListRedPoint(): void {
     const isRed = this.IsCanComposeByAll() || this.hero_list.some((hero) => this.isCanStarOrColorUpdate(hero));
     RedPointMgr.ins.SetRedData(ALL_HERO, HeroDataCenter.TAB_DEBRIS, isRed);
   }
 
   /**
-   * On the line-up buttons of modes that would fight with heroes whom nobody has trained. The one of the hero list also
-   * tells of halos that can be raised.
+   * Counts the red points on the line-up buttons of modes that would fight with heroes whom nobody has trained. The one
+   * of the hero list also tells of halos that can be raised.
    */
   CheckLineUpInitialRedPoint(): void {
     const isWarned = roleState.myLevel >= MiscConst.hero_recycle_tips_lv;
@@ -221,14 +219,14 @@ export class HeroDataCenter extends HeroRoster {
 
   // ---- orders of lists ----
 
-  /** Types by the day on which they come, then colour, then how many pieces the player has. */
+  /** Sorts types by the day on which they come, then by colour, then by how many chips the player has. */
   SortCfgHero(a: ConfigManager.cfg_hero_base, b: ConfigManager.cfg_hero_base): number {
     const piecesOf = ({ hero_chip_id }: ConfigManager.cfg_hero_base) =>
       GoodsManager.instance.GetGoodsNumByTypeId(hero_chip_id);
     return a.open_day - b.open_day || b.color - a.color || piecesOf(b) - piecesOf(a) || a.type_id - b.type_id;
   }
 
-  /** Types that have come before those that haven't, then by colour. */
+  /** Types that are open come first, then those that will open later, both by colour. */
   SortCfgHeroByColor(a: ConfigManager.cfg_hero_base, b: ConfigManager.cfg_hero_base): number {
     const isLater = ({ open_day }: ConfigManager.cfg_hero_base) => Number(open_day > roleState.serverOpenedDay);
     return isLater(a) - isLater(b) || b.color - a.color || a.type_id - b.type_id;
@@ -240,7 +238,7 @@ export class HeroDataCenter extends HeroRoster {
     heroes.sort((a, b) => Number(risers.has(b)) - Number(risers.has(a)) || this.sortHero2(a, b));
   }
 
-  /** The main line-up by position, then the reinforcements, then the others by colour and star. */
+  /** Sorts the main line-up first, by position, then the reinforcements, then the others by colour and star. */
   sortHero2(a: p_hero, b: p_hero): number {
     return (
       compareByPlace(a, b) ||
@@ -250,7 +248,7 @@ export class HeroDataCenter extends HeroRoster {
     );
   }
 
-  /** Heroes of one career stand together. */
+  /** The number by which lists keep heroes of one career together. */
   getCareerSortIndex(hero: p_hero): number {
     return HeroDataCenter.careerOf(hero);
   }
@@ -265,7 +263,7 @@ export class HeroDataCenter extends HeroRoster {
     return vo;
   }
 
-  /** The same with every skill at its highest open level. */
+  /** As `GetSkillParmameter2`, but with every skill at its highest open level. */
   getSkillFull(heroTypeId: number): SkillItemVo {
     const highest = (skillId: number) =>
       SkillDataCenter.ins.GetCfgSkillLevel2Arr(skillId).filter((row) => row.is_close === 0).length;
@@ -276,16 +274,21 @@ export class HeroDataCenter extends HeroRoster {
   /** The star of the hero who leads a skill that several cast together; 0 if he isn't among these. */
   GetComboSkillStar(fighters: readonly (p_hero | p_hero_profile | p_maze_hero)[], skillId: number): number {
     const leader = ConfigManager.cfg_hero_Comobo_skillCache.get(skillId)?.type_id;
-    const heroes = fighters.map((one) => ('hero_info' in one ? one.hero_info : 'hero' in one ? one.hero : one));
-    return heroes.find(({ type_id }) => type_id === leader)?.star ?? 0;
+    return fighters.map(recordOf).find(({ type_id }) => type_id === leader)?.star ?? 0;
   }
+}
+
+/** The record of a hero, which profiles of other players and the maze wrap into one of their own. */
+function recordOf(fighter: p_hero | p_hero_profile | p_maze_hero): p_hero {
+  if ('hero_info' in fighter) return fighter.hero_info;
+  return 'hero' in fighter ? fighter.hero : fighter;
 }
 
 const isOpen = (tab: number) => SystemAccess.isOpen(HERO_INFO, tab);
 
 const bagEquipment = (): GoodsVO[] => GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP);
 
-/** Who stands in the main line-up, by position, then the reinforcements. */
+/** Sorts the heroes of the main line-up first, by position, then the reinforcements. */
 export const compareByPlace = (a: p_hero, b: p_hero) =>
   placeIn(HeroDataCenter.LINE_UP_FIGHT, a) - placeIn(HeroDataCenter.LINE_UP_FIGHT, b) ||
   placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, a) - placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, b);

@@ -14,9 +14,9 @@ const { ITEM_KIND_HERO_CHIP, COST_DEBRIS_STAR } = ItemConst;
 /** The item that stands for the chips of whichever hero. */
 export const anyHeroChip = 30111001;
 
-/** Chips of heroes from this rarity on are worth more than a place in another hero's star. */
+/** The chips of heroes of this rarity and above are too precious to pay for the star of another hero. */
 const firstSparedRarity = 4;
-/** Chips of heroes below this star make no stars of others. */
+/** Hero chips below this star can't pay for the star of another hero. */
 const leastHeroChipStar = 2;
 
 /** A stack of chips, and how many chips of the wanted star it stands for. */
@@ -42,7 +42,7 @@ export class HeroDebrisDataCenter {
     return ConfigManager.cfg_itemKindCache.get(COST_DEBRIS_STAR)?.findLast((item) => item.star === star);
   }
 
-  /** Stands for chips of a nation and a quality, whichever heroes' they are; nation 0 for all. */
+  /** An item that stands for the chips of all heroes of a nation and a quality; nation 0 for all nations. */
   anyChipsOf(nation: number, color: number, count: number): GoodsVO {
     const common = ConfigManager.cfg_itemKindCache.get(COST_DEBRIS_STAR)?.find((item) => item.color === color);
     const name = `${nation > 0 ? StringUtil.getNationTxt(nation) : ''}${ColorUtil.COLOR_NAMES[color]?.replace('色', '') ?? ''}将碎片`;
@@ -67,7 +67,7 @@ export class HeroDebrisDataCenter {
 
   // ---- what a star costs ----
 
-  /** The chips that have to be those of certain heroes. */
+  /** The chips of certain heroes that a star costs. */
   chipCostsOf(star: ConfigManager.cfg_hero_star): GoodsCell[] {
     return goodsCells(star, 'cost_chip_');
   }
@@ -87,6 +87,14 @@ export class HeroDebrisDataCenter {
       common: inBag(COST_DEBRIS_STAR),
       hero: inBag(ITEM_KIND_HERO_CHIP).filter((chip) => !isCost(chip) && this.isSpare(chip)),
     };
+  }
+
+  /** Whether the player has the common chips that a star costs, or enough others that stand for them. */
+  hasCommonChipsFor(star: ConfigManager.cfg_hero_star): boolean {
+    const common = this.commonCostOf(star);
+    if (!common) return true;
+    const paying = Object.values(this.payingFor(common, this.chipCostsOf(star))).flat();
+    return paying.reduce((sum, chip) => sum + this.worthOf(chip, common.star), 0) >= common.num;
   }
 
   private isSpare({ typeId, star }: GoodsVO): boolean {
@@ -109,7 +117,7 @@ export class HeroDebrisDataCenter {
     return Math.floor(chip.num / this.priceOf(chip, wantedStar));
   }
 
-  /** How many such chips go for one of another star; without end where they stand for none. */
+  /** How many such chips make one of another star; `Infinity` if they can't stand for it. */
   priceOf({ star }: GoodsVO, wantedStar: number): number {
     return star === wantedStar ? 1 : (ConfigManager.getHeroChipStar(star, wantedStar)?.need_num ?? Infinity);
   }

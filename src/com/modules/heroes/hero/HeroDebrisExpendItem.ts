@@ -7,7 +7,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** So many chips of a kind are needed, so many are there or have been chosen. */
 export interface ChipCost {
-  /** Its count is the need. */
+  /** The kind of chips. Its `num` tells how many are needed. */
   readonly need: GoodsVO;
   readonly count: number;
 }
@@ -47,7 +47,7 @@ export class HeroDebrisExpendItem extends HeroDebrisExpendItemUI {
     this.progress.SetValueTxt('');
   }
 
-  /** Alone on a screen, it explains the chips when it is tapped. */
+  /** For a cell that stands alone on a screen: it has no bar, and explains the chips when it is tapped. */
   setHideBar(): void {
     this.expBar1.visible = this.selectIcon.visible = false;
     this.itemGoods.clickEnable = true;

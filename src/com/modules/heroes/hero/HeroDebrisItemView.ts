@@ -2,7 +2,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisItemViewUI } from '#res/hero/HeroDebrisItemViewUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** Chips that can be chosen. The entry's parameter tells whether they are. */
+/** Chips that the player can choose. The entry's parameter tells whether he has. */
 export class HeroDebrisItemView extends HeroDebrisItemViewUI {
   protected override initUI(): void {
     this.goodsItem.clickEnable = false;

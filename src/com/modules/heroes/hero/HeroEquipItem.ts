@@ -74,7 +74,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
     this.lock4.text = rule && rule.openDays > 0 ? `开服${rule.openDays}日开启` : '';
   }
 
-  /** A sign asks for the pieces that the bag has for the place. */
+  /** An empty place: a plus sign tells that the bag has something for it. */
   private showOffer(): void {
     const isOffered =
       this.hero !== null && !this.isShareEquip && (this.canLoad || gearHooks.equipment.getItemComposeID(this.kind) > 0);
@@ -90,7 +90,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   // ---- a piece ----
 
-  /** One that is shared can be worked on only where its owner wears it. */
+  /** Shows the piece that is worn. Heroes in the temple only share it: it is forged and changed at their main hero. */
   private showPiece(piece: GoodsVO): void {
     const isOwn = !this.isShareEquip;
     this.item.isShowBtn = this.item.isShowForgeBtn = isOwn;
@@ -98,7 +98,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
     const isRaisable = isOwn && canBeRaised(piece);
     this.updateImg.visible = isRaisable;
     if (isRaisable) TweenUtil.onUpDown(this.updateImg, 7, 800);
-    // One sign is enough.
+    // A piece that can be raised has its arrow, and needs no red point as well.
     this.SetRedPoint(this, isOwn && !isRaisable && gearHooks.equipment.GetIsCanChangeEquip(piece));
   }
 
@@ -126,7 +126,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
     else if (kind !== ITEM_KIND_RIDE || SystemAccess.isSysOpen(EQUIP_RIDE_LIST)) this.choose();
   }
 
-  /** Without anything to wear, the fragments of it are offered. */
+  /** Opens the list of pieces to wear. If the bag has none, but enough fragments for one, it can be composed first. */
   private choose(): void {
     const { hero_id = 0 } = this.hero ?? {};
     const item_id = this.canLoad ? 0 : gearHooks.equipment.getItemComposeID(this.kind);
@@ -135,7 +135,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
   }
 }
 
-/** The smithy or the stable has something for it. */
+/** Whether the smithy, or the stable for a mount, can improve a piece now. */
 function canBeRaised(piece: GoodsVO): boolean {
   if (piece.IsRide) return gearHooks.mounts.CheckIsCanUpdate(piece);
   return gearHooks.forging.isEquipForgeRedPoint(piece.goods) > 0;

@@ -33,7 +33,7 @@ export class HeroEquipManager {
     else this.equipHeroMap.set(info.hero_id, HeroEquipVo.newInstance(info));
   }
 
-  /** Only for a hero who wore nothing yet. Items that are worked on in the bag come without a hero. */
+  /** Begins the set of a hero who wore nothing yet. `hero_id` is 0 for items that were worked on in the bag. */
   addHero(hero_id: number, equips: p_goods[]): void {
     if (hero_id <= 0 || equips.length === 0 || this.equipHeroMap.has(hero_id)) return;
     this.setHeroEquipVo(new p_hero_equip({ hero_id, equips }));
@@ -68,7 +68,7 @@ export class HeroEquipManager {
     return this.getHeroEquipVo(heroId)?.getEquipByKind(kind) ?? null;
   }
 
-  /** Of every kind. */
+  /** Everything that a hero wears: equipment, mount and souls. */
   getAllEquips(heroId: number): GoodsVO[] {
     return [...(this.getHeroEquipVo(heroId)?.equip_map.values() ?? [])];
   }

@@ -13,7 +13,10 @@ const tallest = 2000;
 /** A hero who stands on a screen, and makes way for the next one. */
 export class HeroFigure {
   private readonly animation: T8AnimationGrp;
-  /** Pages have frames in wide windows: neither lance nor cloak reaches beyond. */
+  /**
+   * Cuts the figure off where the page ends, such as a lance or a cloak. Only needed in wide windows, where pages have
+   * frames.
+   */
   private readonly window: Sprite | null;
   private typeId = 0;
 
@@ -22,7 +25,7 @@ export class HeroFigure {
     this.window = GlobalConfig.isYeGame ? windowFor(place) : null;
   }
 
-  /** 0 for nobody. */
+  /** Shows a type of hero; nobody if it is 0. */
   show(typeId: number): void {
     this.animation.visible = typeId > 0;
     if (this.window) openAsWideAsPage(this.window);

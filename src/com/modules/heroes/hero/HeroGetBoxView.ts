@@ -23,7 +23,7 @@ export class HeroGetBoxView extends HeroGetBoxViewUI {
     this.visible = true;
   }
 
-  /** The card below has its own answer to taps. */
+  /** Stops the tap here, as the card below would answer it, too. */
   private openPaths(event: StageEvent): void {
     event.stopPropagation();
     TipsUtil.ShowPathTypeIdToTips(this.type.hero_chip_id);

@@ -14,7 +14,7 @@ import { HeroDataCenter } from './HeroDataCenter.ts';
 type Hero = p_hero | ConfigManager.cfg_hero_base;
 
 /** How a list wants its heads. */
-export interface HeroHeadLook {
+interface HeroHeadLook {
   isShowName?: boolean;
   /** Types with their highest stars, and grey where the player lacks the hero. */
   isShowStarMax?: boolean;
@@ -26,7 +26,7 @@ const emptySlot = `${UrlConfig.COMMON_PATH}itemBg_hero.png`;
 
 /** The head of a hero: the player's with level and stars, or that of a type. */
 export class HeroHeadItem extends HeroHeadItemUI {
-  /** What it was given last. */
+  /** The record that the head was last filled with. */
   data!: Hero | p_hero_profile | null;
   heroInfo!: Hero | null;
   private clickEvent!: EventName | null;
@@ -126,7 +126,7 @@ export class HeroHeadItem extends HeroHeadItemUI {
     return stars;
   }
 
-  /** Below the head. */
+  /** Shows the hero's name below the head. */
   setName(heroTypeId: number): void {
     const type = ConfigManager.cfg_hero_baseCache.get(heroTypeId);
     if (!type) return;
@@ -134,7 +134,7 @@ export class HeroHeadItem extends HeroHeadItemUI {
     this.nameTxt.text = type.name;
   }
 
-  /** An empty place. */
+  /** Shows an empty place. */
   Clean(): void {
     this.data = null;
     this.heroInfo = null;

@@ -21,7 +21,7 @@ export type HeroCardData = p_hero | p_hero_profile | p_maze_hero | ConfigManager
 
 /** How a list wants its cards. */
 export interface HeroCardLook {
-  /** Veils the card or leaves it clear; without it, heroes are veiled that the player doesn't own. */
+  /** Whether the card is veiled. By default, it is for heroes that the player doesn't own. */
   readonly select?: boolean;
   /** Whether the card tells that the hero is in a line-up. */
   readonly state?: boolean;
@@ -38,22 +38,22 @@ const lineUpMarks: Readonly<Record<number, string>> = {
 };
 
 const smallScale = 0.75;
-/** Long names end before it. */
+/** How wide the frame of a card is: long names end before it. */
 const frameWidth = 8;
 const blinkMs = 1200;
 /** Heroes that the player doesn't own yet can still be recognised. */
 const missingVeil = 0.6;
 
-/** The card of a hero, wherever heroes are listed. Half as large again as `HeroItemBig`. */
+/** The card of a hero, wherever heroes are listed. `HeroItemBig` is the same in full size. */
 export class HeroItem extends HeroItemUI {
-  /** None on the card of a type. */
+  /** The player's hero; null on the card of a type. */
   hero!: p_hero | null;
   cfg!: ConfigManager.cfg_hero_base | null;
   /** Whether chips and the upgrades that they allow are shown. */
   isShowGetBox!: boolean;
   /** Whether a dot tells that the hero can grow otherwise. */
   isShowUpdateRedPoint!: boolean;
-  /** Whether there are dots and calls at all. */
+  /** Whether the card may have red points and call the player at all. */
   isShowRed!: boolean;
   protected stars!: UIList<HeroStarLevelItem>;
   private chips?: HeroGetBoxView;
@@ -116,7 +116,8 @@ export class HeroItem extends HeroItemUI {
     if (this.hero) this.showOwned(this.hero, this.cfg);
     else this.showMissing(this.cfg);
     const isOthers = data instanceof p_hero_profile;
-    if (this.hero && !isOthers && (look?.state ?? look === null)) this._setStateImage(this.hero);
+    const tellsLineUp = look === null || look.state === true;
+    if (this.hero && !isOthers && tellsLineUp) this._setStateImage(this.hero);
     this.veil(look?.select);
   }
 
@@ -131,7 +132,10 @@ export class HeroItem extends HeroItemUI {
     this.levelTxt.text = level ? `Lv.${level}` : '';
   }
 
-  /** The hero has grown. What the screen has added to the card stays, and so does a call, with the star that it offers. */
+  /**
+   * Shows how the hero has grown since the card was filled. A card that calls the player to raise the hero stays as it
+   * is.
+   */
   protected override Refresh(): void {
     if (!this.hero || !this.cfg || this.updteBtn.visible) return;
     this._setCfg(this.cfg, this.color);
@@ -146,7 +150,7 @@ export class HeroItem extends HeroItemUI {
     this.setStarLv(hero.star);
   }
 
-  /** Heroes that are lent have none. */
+  /** Heroes that the maze lends come without a level. */
   private showLevel(level: number, color: string = ColorUtil.FONT_WHITE): void {
     this.levelTxt.text = level > 0 ? `Lv.${level}` : '';
     this.levelTxt.color = color;

@@ -11,7 +11,7 @@ import { heroHooks } from './heroHooks.ts';
 /** So many heroes make a whole team where the table doesn't tell. */
 const usualTeamSize = 6;
 
-/** Fought by a squad of several troops, which have one screen together. */
+/** Matches that are fought by a squad of several troops, which have one screen together. */
 const squadMatches: readonly number[] = [GameConst.MATCH_TYPE_ARENA_MATCH, GameConst.MATCH_TYPE_TM_BOSS_TEAM];
 
 /** In matches of several teams each is a line-up of its own; their types follow one another from here on. */
@@ -72,7 +72,7 @@ export abstract class HeroLineUps extends HeroRules {
     return this._lineupMap.has(type);
   }
 
-  /** Whoever is gone leaves his positions empty. */
+  /** Empties the positions of a hero whom the player no longer has. */
   protected leaveLineUps(heroId: number): void {
     for (const [type, heroIds] of this._lineupMap) {
       if (!heroIds.includes(heroId)) continue;
@@ -105,7 +105,7 @@ export abstract class HeroLineUps extends HeroRules {
     return this.getHeroLineUpTypeList(heroId)[0] ?? 0;
   }
 
-  /** Stands in the main line-up. */
+  /** Whether a hero stands in the main line-up. */
   isFighting(heroId: number): boolean {
     return this.getHeroLineUpType(heroId) === HeroLineUps.LINE_UP_FIGHT;
   }
@@ -123,7 +123,10 @@ export abstract class HeroLineUps extends HeroRules {
     return this.getLineUpListByType(HeroLineUps.LINE_UP_YUAN_JUN).includes(heroId);
   }
 
-  /** Who of these heroes stands on the same star of the temple as another one; only one of the two may fight. */
+  /**
+   * Finds the one of these heroes who has a seat in the same row of the temple as another hero: only one of the two may
+   * fight.
+   */
   findOnSameStar({ hero_id, temple_hero_id }: p_hero, heroIds: readonly number[]): p_hero | null {
     if (temple_hero_id === 0) return null;
     const isRival = (other: p_hero) => other.hero_id !== hero_id && other.temple_hero_id === temple_hero_id;

@@ -31,7 +31,7 @@ const raisedFields: Readonly<Record<number, 'level' | 'stage' | 'star' | 'upgrad
 
 /** The player's heroes as the server tells them, and what it is asked to do with them. Part of `HeroDataCenter`. */
 export abstract class HeroRoster extends HeroLineUps {
-  /** What the hero screens show; 0 for nothing. */
+  /** The id of the hero that the hero screens show; 0 for none. */
   select_hero_id = 0;
   select_chip_id = 0;
 
@@ -82,7 +82,7 @@ export abstract class HeroRoster extends HeroLineUps {
     }
   }
 
-  /** One value of a hero has grown. */
+  /** Stores a value of a hero that has grown. */
   upgradeHero(heroId: number, upgradeType: number, value: number): void {
     const field = raisedFields[upgradeType];
     const hero = this._hero_list.find(({ hero_id }) => hero_id === heroId);
@@ -108,13 +108,13 @@ export abstract class HeroRoster extends HeroLineUps {
 
   // ---- the player's heroes ----
 
-  /** As the server lists them, new ones at the end, until a screen sorts them. */
+  /** The player's heroes as the server lists them, new ones at the end, until a screen sorts them. */
   get hero_list(): p_hero[] {
     changesWith(...newsOfHeroes);
     return this._hero_list;
   }
 
-  /** The one that the hero screens show. */
+  /** The hero that the hero screens show. */
   get selectedHero(): p_hero | null {
     return this.getHero(this.select_hero_id);
   }
@@ -124,7 +124,7 @@ export abstract class HeroRoster extends HeroLineUps {
     return this._heroMap.get(heroId) ?? null;
   }
 
-  /** None for a type that the player doesn't own. */
+  /** The player's hero of a type; null if he has none. */
   getHeroByTypeId(typeId: number): p_hero | null {
     changesWith(...newsOfHeroes);
     return this._heroTypeMap.get(typeId) ?? null;
@@ -162,7 +162,7 @@ export abstract class HeroRoster extends HeroLineUps {
   readonly m_hero_skin_active_tos = request(m_hero_skin_active_tos, 'skin_id', 'goods_list');
 }
 
-/** 0 stands for all nations. */
+/** Whether a type belongs to a nation; 0 stands for all nations. */
 export function isOfNation(hero: ConfigManager.cfg_hero_base | undefined, nation: number): boolean {
   return nation === 0 || hero?.nation === nation;
 }

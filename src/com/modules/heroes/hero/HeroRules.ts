@@ -16,7 +16,7 @@ export class HeroCardFacadeVo {
   card_info = '';
 }
 
-/** What screens that show heroes go by. Their records change in place. */
+/** The events after which something about a hero may have changed. The records of heroes change in place. */
 export const newsOfHeroes = [
   ModuleCommand.REFRESH_HERO_INFO,
   ModuleCommand.REFRESH_HERO_LIST,
@@ -125,7 +125,11 @@ export class HeroRules {
 
   /** Where the stages of a career end: only whole big stages count. */
   static lastStageOf(career: number): number {
-    return Math.floor(ConfigManager.getHeroMaxStage(career) / stepsOfStage) * stepsOfStage;
+    return HeroRules.lastBigStageOf(career) * stepsOfStage;
+  }
+
+  static lastBigStageOf(career: number): number {
+    return Math.floor(ConfigManager.getHeroMaxStage(career) / stepsOfStage);
   }
 
   /** 23 is "2阶+3", 20 is "2阶". */
@@ -138,7 +142,10 @@ export class HeroRules {
     return StringUtil.Format(format, Math.floor(stage / stepsOfStage), stage % stepsOfStage);
   }
 
-  /** Heroes in the temple grow with their main hero, not by themselves. He may have a seat there, too. */
+  /**
+   * Whether a hero shares the growth of a main hero in the temple instead of growing by himself. The main hero may have
+   * a seat there, too: his own id stands in `temple_hero_id` then.
+   */
   static checkIsInTemple({ hero_id, temple_hero_id }: Pick<p_hero, 'hero_id' | 'temple_hero_id'>): boolean {
     changesWith(...newsOfHeroes);
     return temple_hero_id !== 0 && temple_hero_id !== hero_id;
@@ -146,7 +153,10 @@ export class HeroRules {
 
   // ---- looks ----
 
-  /** None for a hero that always looks the same. Of the rows that apply, each replaces what it names. */
+  /**
+   * How a hero's card looks at this star and stage; null if it never changes. Later rows of the table replace the
+   * pictures of earlier ones.
+   */
   static getHeroCardFacade(typeId: number, star: number, stage: number): HeroCardFacadeVo | null {
     const rows = ConfigManager.cfg_hero_card_facadeCache.get(typeId);
     if (!rows) return null;

@@ -6,9 +6,11 @@ import { HeroRules } from './HeroRules.ts';
 /** So many big stages are shown at once; beyond them the next ones take their places. */
 const stagesShown = 10;
 
-/** An entry for each ball of a hero at this big stage. Where a career ends earlier, no ball stands for what never comes. */
+/**
+ * An entry for each ball of a hero at this big stage. Where a career ends earlier, no ball stands for what never comes.
+ */
 export function stageBalls(hero: Pick<p_hero, 'type_id'>, bigStage: number): number[] {
-  const last = HeroRules.getHeroBigStage({ stage: HeroRules.lastStageOf(HeroRules.careerOf(hero)) });
+  const last = HeroRules.lastBigStageOf(HeroRules.careerOf(hero));
   return Array(Math.min(stagesShown, last)).fill(bigStage);
 }
 
@@ -22,7 +24,7 @@ export class HeroStageItem extends HeroInfoStageItemUI {
     const [before, after] = firstRound > 0 ? [ball.second, ball.lit] : [ball.lit, ball.dark];
     const isReached = index < reached;
     this.ballImg.skin = isReached ? before : after;
-    // Small steps light none: the numbers say what does.
+    // Only a whole big stage lights a ball. The number tells which one.
     this.stageTxt.text = String(index + 1 + (isReached ? firstRound : 0));
     if (parameter?.showEffect && index === reached - 1) this.ShowEffectCenter('stage_blink', this);
   }

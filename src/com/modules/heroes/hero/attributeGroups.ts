@@ -11,9 +11,9 @@ type Row = ConfigManager.fightAttr;
 /** Attributes that are listed and explained together. */
 export interface AttributeGroup {
   readonly title: string;
-  /** With the values that a hero has of them. */
+  /** The attributes of the group with a hero's values. */
   linesOf(hero: p_hero): AttributeLine[];
-  /** Those that are worth an explanation. */
+  /** The attributes of the group that are explained to the player. */
   rowsOf(hero: p_hero): Row[];
 }
 
@@ -38,7 +38,7 @@ const base: AttributeGroup = {
 
 // ---- attributes that stand in lists ----
 
-/** The maze doesn't know these of the heroes that it lends. */
+/** Heroes that the maze lends come without the attributes of lists. */
 const isHidden = ({ hero_id }: p_hero) => heroHooks.isMazeHero(hero_id);
 
 function ownValue(fight: p_hero_fight, { attrKey, attrID, get_type }: Row, list: readonly p_kv[]): number {
@@ -56,13 +56,14 @@ const nationRows = () => rowsOfType(HeroDataCenter.ATTR_SHOWT_TYPE_NATION);
 const nation: AttributeGroup = {
   title: '阵营属性',
   rowsOf: nationRows,
-  // What a hero has of its own takes the place of what all begin with.
-  linesOf: (hero) =>
-    nationRows().map((row) => {
-      const value = ownValue(hero.fight, row, hero.fight.nat_attrs);
-      return lineOf(row, isHidden(hero) ? 0 : value > 0 ? value : Math.max(0, row.initVal));
-    }),
+  linesOf: (hero) => nationRows().map((row) => lineOf(row, isHidden(hero) ? 0 : nationValue(hero, row))),
 };
+
+/** What a hero has of its own takes the place of what all heroes begin with. */
+function nationValue({ fight }: p_hero, row: Row): number {
+  const own = ownValue(fight, row, fight.nat_attrs);
+  return own > 0 ? own : Math.max(0, row.initVal);
+}
 
 const advancedRows = () => rowsOfType(HeroDataCenter.ATTR_SHOWT_TYPE_STRENGTH);
 

@@ -17,17 +17,19 @@ type Amounts = ReadonlyMap<number, number>;
 /** What has changed by itself is likely to do so again within this time. */
 const restlessMs = 600_000;
 
-/** When each kind of item or amount has last changed by itself, such as what the player's armies in a war eat and win. */
+/**
+ * When each kind of item or amount has last changed by itself, such as what the player's armies in a war eat and win.
+ */
 class Restless {
   readonly changedAt = new Map<number, number>();
 }
 
-/** The player has more or less of something. */
+/** To be called when the player has got or lost something. Remembers the moment if he has done nothing for it. */
 export function noteChange(typeId: number): void {
   if (Connection.instance.isPlayerQuiet) perRole(Restless).changedAt.set(typeId, engine.clock.now());
 }
 
-/** What doesn't change by itself. */
+/** Leaves out the amounts that have lately changed by themselves. */
 function settled(amounts: Amounts): Amounts {
   const { changedAt } = perRole(Restless);
   const since = engine.clock.now() - restlessMs;
@@ -35,9 +37,9 @@ function settled(amounts: Amounts): Amounts {
 }
 
 /**
- * Remembers what the player has, and his legion. The answer tells later whether that has changed: the server has done
- * what he asked for, though its answer was lost. He is shown what that has brought him, unless he is told of it anyway.
- * What changes by itself tells nothing.
+ * For a request whose answer may be lost with the line. Notes what the player has, his power and his legion. The
+ * function that it answers tells later whether any of that has changed, and so whether the server has done what was
+ * asked for. It also shows the player what he has gained, unless `isTold` says that he learns of it anyway.
  */
 export function noteBelongings(): (isTold: boolean) => boolean {
   const noted = amountsNow();
@@ -47,7 +49,7 @@ export function noteBelongings(): (isTold: boolean) => boolean {
     const amounts = settled(noted);
     const present = settled(amountsNow());
     const army = heroesNow();
-    // Titles and tactics cost none of it, but make all heroes stronger.
+    // Titles and tactics may cost nothing that is counted here, but they make all heroes stronger.
     const isStronger = DataCenter.myPower > power;
     const isElsewhere = DataCenter.myFamilyId !== legion;
     if (isSame(amounts, present) && isSame(heroes, army) && !isStronger && !isElsewhere) return false;

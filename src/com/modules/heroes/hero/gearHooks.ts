@@ -5,11 +5,11 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 /** What heroes ask about the things that they could wear and ride. */
 export const gearHooks = {
   equipment: owedBy('forge', {
-    /** The bag has something better for the place of a worn piece. */
+    /** Whether the bag has something better for the place of a worn piece. */
     GetIsCanChangeEquip: (_worn: GoodsVO): boolean => false,
-    /** The same, with the number of pieces that the hero could wear of each suit. */
+    /** As `GetIsCanChangeEquip`, with the number of pieces that the hero could wear of each suit. */
     GetIsCanChangeEquip3: (_worn: GoodsVO, _suitNumbers: ReadonlyMap<number, number>): boolean => false,
-    /** The bag has something of a kind that such a hero may wear. */
+    /** Whether the bag has something of a kind that such a hero may wear. */
     GetIsCanLoadEquip: (_kind: number, _heroLevel: number, _heroTypeId: number): boolean => false,
     /** The best fragments from which a piece of the kind can be made now; 0 without any. */
     getItemComposeID: (_kind: number): number => 0,

@@ -1,10 +1,13 @@
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 
-/** Larger heroes would reach beyond the sides of the screen. */
+/** Larger figures would reach beyond the sides of the screen. */
 const largestHero = 1.3;
 
-/** Whoever has nothing above him is larger on a higher screen. `drawn` tells its height, and his room, on the lowest one. */
+/**
+ * Lets a figure grow with the height of its screen, if nothing lies above it. `drawn` tells the height of the lowest
+ * screen, and how much room the figure has there.
+ */
 export function growWithScreen(
   screen: Sprite,
   figure: Sprite,

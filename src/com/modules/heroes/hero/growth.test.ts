@@ -133,7 +133,8 @@ test.each<[what: number, hero: Partial<p_hero>, bag: Record<number, number>]>([
   [TAB_LEVEL, {}, { [stageStone]: 4 }],
   // The stage asks for a higher level first.
   [TAB_LEVEL, { stage: 11 }, { [stageStone]: 5 }],
-  // Held back by the stage, by too few heroes of its level, by the last big stage, by the temple.
+  // Nothing can be raised: held back by the stage, by too few heroes of this level, by the last big stage, by the
+  // temple.
   [0, { level: 20 }, {}],
   [0, { level: 16 }, {}],
   [0, { level: 30, stage: 20 }, { [stageStone]: 5 }],
@@ -161,7 +162,7 @@ test('red points tell of heroes in the line-up that can grow, of chips, and of u
   fillBag({});
   owns({});
   expect(dots()).toEqual([1, 0, 0, 0]);
-  // Others have time.
+  // Heroes outside the main line-up have no red point when they can grow.
   owns({ level: 1 }, HeroDataCenter.LINE_UP_CHAOS_FB);
   expect(dots()).toEqual([0, 0, 0, 1]);
   owns({ type_id: 0 });

@@ -7,8 +7,8 @@ import type { HeroSoulEquipVO } from '../heroSoul/HeroSoulEquipVO.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 
 /**
- * There is something to give back when the hero is reborn. Heroes who share in the temple only show the growth of their
- * main hero.
+ * Whether there is something to give back when the hero is reborn. Heroes who share in the temple only show the growth
+ * of their main hero.
  */
 export function hasGrown(hero: p_hero): boolean {
   if (HeroDataCenter.checkIsInTemple(hero)) return false;

@@ -30,7 +30,7 @@ export interface HeroEvents {
   HERO_CHOOSE: p_hero;
   HERO_DEBRIS_FILTER: null;
   ON_HERO_SHOW_DIALOG_CLOSE: null;
-  /** What has grown, level, stage or star, and whose. */
+  /** What has grown (`LEVEL_UPDATE`, `STAGE_UPDATE` or `STAR_UPDATE`), and the hero's id. */
   ON_HERO_UPGRADE: [upType: number, heroId: number];
   REFRESH_HERO_INFO: null;
   REFRESH_HERO_LIST: null;

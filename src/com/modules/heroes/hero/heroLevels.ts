@@ -9,11 +9,13 @@ const { GetHeroMaxUpdateLevel: highestLevel, GetHeroNextUpdateLimit: nextBand } 
 /** What has to be raised before a hero can gain further levels. */
 export interface Barrier {
   readonly by: 'stage' | 'star';
-  /** From this stage or star on it can. */
+  /** The stage or star that allows further levels. */
   readonly until: number;
 }
 
-/** None while the hero can gain a level, now or once it has reached another one. */
+/**
+ * What keeps a hero from going beyond his level, or beyond another one that he will reach first; null if nothing does.
+ */
 export function barrierOf(hero: p_hero, level = hero.level): Barrier | null {
   const { stage, star } = hero;
   const byStage = highestLevel(LIMIT_STAGE, stage);
@@ -24,19 +26,22 @@ export function barrierOf(hero: p_hero, level = hero.level): Barrier | null {
   return null;
 }
 
-/** No stage and no star can bring it further. */
+/** Whether the hero has reached the highest level that any stage and star allow. */
 export function isAtLastLevel(hero: p_hero): boolean {
   const lastOfStars = highestLevel(LIMIT_STAR, ConfigManager.getHeroMaxStar(hero.type_id));
   const lastOfStages = highestLevel(LIMIT_STAGE, ConfigManager.getHeroMaxStage(HeroRules.careerOf(hero)));
   return hero.level >= Math.min(lastOfStars, lastOfStages);
 }
 
-/** High levels ask for other heroes of high levels. */
+/**
+ * From some levels on, the player needs other heroes of high levels before he can go on. Answers the rule that holds at
+ * this level.
+ */
 export function heroesNeededFor(level: number): ConfigManager.cfg_hero_level_limit | undefined {
   return ConfigManager.GetHeroLvUpNeedHeroItem(LIMIT_NEED_HERO_NUM, level);
 }
 
-export interface LevelCost {
+interface LevelCost {
   readonly exp: number;
   readonly silver: number;
 }

@@ -98,7 +98,7 @@ function placesOf({ show_type, get_type, code, attrKey }: FightAttrVO): Places {
   return listed.includes(get_type) ? { codes: [code] } : {};
 }
 
-/** What attributes are worth that are only a part of somebody's power, such as those of his equipment. */
+/** The power of attributes that are only a part of somebody's, such as those of his equipment. */
 export function powerOfAttributes(attributes: readonly FightAttrVO[]): number {
   const fight = new p_hero_fight();
   for (const attribute of attributes) {

@@ -80,21 +80,21 @@ const countOf = ({ player }: DemoGame, name: string) => bagOf(player).goods.find
 
 const reads = (game: DemoGame, ...texts: string[]) => expect(game.texts).toEqual(expect.arrayContaining(texts));
 
-test('a level shows at once, and leads to what bars the next one', () => {
+test('a new level shows at once, and at the last one the button leads to what allows further levels', () => {
   const game = openInfo(1, HeroDataCenter.TAB_LEVEL);
   const { power } = HeroDataCenter.instance.getHero(1)!;
   reads(game, '92级', '93级', '56万/16560');
   game.tapOn('升 级');
   expect(HeroDataCenter.instance.getHero(1)!.power).toBeGreaterThan(power);
   reads(game, 'Lv.93', '54万/16740', '8星后可继续升级');
-  // A tap in the rhythm of the last one isn't meant for it.
+  // At the highest level, the button leads to the stars. Quick taps are meant for the last level and lead nowhere.
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0];
   for (let tap = 0; tap < 2; tap++) {
     game.stage.wait(1000);
     game.stage.tap(updateBtn);
   }
   reads(game, '8星后可继续升级');
-  // But whoever goes on wants to go there.
+  // A tap after a pause does lead there.
   game.stage.wait(1000);
   game.tap(updateBtn);
   reads(game, '7星', '8星');
@@ -113,7 +113,7 @@ function hold<Value>(game: DemoGame, button: Sprite, times: number[], read: () =
   return values;
 }
 
-test('whoever holds the button goes on until something else is needed, and isn’t led there as he lets go', () => {
+test('a held button raises levels until a star is needed, and doesn’t lead to the stars when it is released', () => {
   const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
   const hero = HeroDataCenter.instance.getHero(2)!;
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0];
@@ -130,7 +130,7 @@ test('on a slow line, a held button waits for each level before it pays for the 
   reads(game, '93级', '前往升星');
 });
 
-test('whoever rests his finger on the button to which a guide has led him is led on', () => {
+test('holding the button that a guide points at counts as one tap', () => {
   const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0];
   const onDone = vi.fn();
@@ -154,7 +154,7 @@ test.each([
   expect(hold(game, updateBtn, [400, 200, 300, 2000], () => hero.stage)).toEqual(stages);
 });
 
-test('five levels at once are offered only to who may gain all of them, and companions may be missing on the way', () => {
+test('five levels at once are offered only if nothing bars any of them, such as too few strong heroes', () => {
   const game = openInfo(1, HeroDataCenter.TAB_LEVEL);
   const offersAt = (level: number) => {
     Object.assign(HeroDataCenter.instance.getHero(1)!, { level, stage: 49, star: 10 });
@@ -170,7 +170,7 @@ test('five levels at once are offered only to who may gain all of them, and comp
   reads(game, '拥有5个80级的武将可继续升级');
 });
 
-test('who is led to another page while he taps spends nothing there', () => {
+test('taps that go on after the button has led to another page buy nothing there', () => {
   const game = openInfo(1, HeroDataCenter.TAB_STAGE);
   HeroDataCenter.instance.getHero(1)!.level = 1;
   game.raise(ModuleCommand.REFRESH_HERO_INFO);
@@ -189,14 +189,14 @@ test('who is led to another page while he taps spends nothing there', () => {
   expect(asked()).toBe(1);
 });
 
-/** So much new gear makes a master, whose news lies over the buttons. */
+/** A hero in a whole new set becomes a master of forging; the dialog that says so would cover the buttons. */
 const closeCelebration = (game: DemoGame) => game.findAll(ForgeDaChengDialog)[0]?.close();
 
-test('a hero puts on the best that it may wear, and takes all off, but not for whoever taps twice', () => {
+test('a hero puts on the best that he may wear, and takes all off; a double tap doesn’t do both', () => {
   const game = openInfo(4, HeroDataCenter.TAB_SUM);
   const worn = () => HeroEquipManager.instance.getAllEquips(4).map(({ name }) => name);
   game.tapOn('一键穿戴');
-  // The other button has taken its place.
+  // "Take off" stands now where "Put on" was: a quick second tap must not take off what the first one has put on.
   game.stage.tapAt(engine.pointer.x, engine.pointer.y);
   game.stage.wait(1000);
   expect(worn()).toEqual(['龙鳞剑', '龙鳞甲', '龙鳞盔', '龙鳞靴', '的卢']);
@@ -205,11 +205,11 @@ test('a hero puts on the best that it may wear, and takes all off, but not for w
   expect(worn()).toEqual([]);
 });
 
-test('mounts that the hero wouldn’t take neither call for him nor keep him from dressing', () => {
+test('mounts that don’t suit the hero neither offer to put on more nor keep him from putting on the rest', () => {
   const game = openInfo(4, HeroDataCenter.TAB_SUM);
   game.tapOn('一键穿戴');
   const { career } = ConfigManager.cfg_hero_baseCache.get(HeroDataCenter.instance.getHero(4)!.type_id)!;
-  // The first serves all careers, the next two one each.
+  // The first skill suits all careers, the next two one career each: this one isn't that of the hero.
   const skill_id = mountSkill + (career === 2 ? 2 : 1);
   const ride_slots = [new p_ride_slot({ slot: 1, skill_id, skill_lv: 1 })];
   game.server.push(
@@ -228,7 +228,7 @@ test('mounts that the hero wouldn’t take neither call for him nor keep him fro
   expect(weapon()?.name).toBe('龙鳞剑');
 });
 
-test('who has to grow into what there is for a place learns it when that place stays empty', () => {
+test('if a place stays empty because the hero’s level is too low for all pieces, the player is told', () => {
   const game = openInfo(4, HeroDataCenter.TAB_SUM);
   const { level } = HeroDataCenter.instance.getHero(4)!;
   for (const { oid, item } of GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_WEAPON)) {
@@ -241,7 +241,7 @@ test('who has to grow into what there is for a place learns it when that place s
   reads(game, '77级');
 });
 
-test('an order to dress that was refused has nothing to say when the hero puts on something else', () => {
+test('after a refused request to put on everything, a single piece raises no message about empty places', () => {
   const game = openInfo(4, HeroDataCenter.TAB_SUM);
   game.server.answer(m_equip_auto_load_tos, () => refusal('稍后再试'));
   game.tapOn('一键穿戴');
@@ -252,7 +252,7 @@ test('an order to dress that was refused has nothing to say when the hero puts o
   expect(game.findAll(EquipNotUploadDialog)).toEqual([]);
 });
 
-test('whoever turns to another hero before the answer hears nothing of what that one is too weak for', () => {
+test('no message about empty places shows if the player has turned to another hero before the answer', () => {
   const game = openInfo(4, HeroDataCenter.TAB_SUM);
   const [best] = GoodsManager.instance
     .GetBagEquipListByKind(ItemConst.ITEM_KIND_WEAPON)
@@ -287,7 +287,7 @@ test('two heroes exchange what they wear, and a set that the server changes is w
   expect([weaponOf(1), weaponOf(4)]).toEqual([fourth, undefined]);
 });
 
-test('what a hero has gained isn’t told over the next one', () => {
+test('the gains of one hero don’t float over the next one', () => {
   const game = openInfo(4, HeroDataCenter.TAB_LEVEL);
   game.tapOn('升 级');
   game.stage.wait(300);
@@ -338,7 +338,7 @@ test('the pages of heroes are turned in the order in which they stood, though th
   expect(heroes.select_hero_id).toBe(nextId);
 });
 
-test('while the list of heroes is open, nobody moves in it, whatever place he gets in the line-up', () => {
+test('heroes keep their places in the open list when the line-up changes', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
   const listed = () => game.findAll(HeroItem).flatMap(({ hero }) => hero?.hero_id ?? []);
@@ -353,7 +353,7 @@ test('while the list of heroes is open, nobody moves in it, whatever place he ge
   expect(listed().slice(0, 3)).toEqual([6, 5, 4]);
 });
 
-test('whoever leaves a hero hears no more of him', () => {
+test('closing the page of a hero silences him', () => {
   const game = openInfo(1, HeroDataCenter.TAB_SUM);
   const silenced = vi.spyOn(GameSoundManager.instance, 'stopEffect');
   onTestFinished(() => silenced.mockRestore());
@@ -361,7 +361,7 @@ test('whoever leaves a hero hears no more of him', () => {
   expect(silenced).toHaveBeenCalled();
 });
 
-test('whoever has gone elsewhere before a big stage is celebrated sees it when he is free', () => {
+test('the celebration of a big stage waits until the player has closed other dialogs', () => {
   const game = openInfo(3, HeroDataCenter.TAB_STAGE);
   game.tapOn('大进阶');
   game.closeDialogs();
@@ -385,7 +385,7 @@ test.each([
   [HeroDataCenter.TAB_LEVEL, '升 级', ItemConst.COST_SILVER],
   [HeroDataCenter.TAB_STAGE, '进 阶', ItemConst.ITEM_HERO_STAGE_SMALL],
   [HeroDataCenter.TAB_STAR, '升 星', chipOf(210201)],
-])('whoever lacks what a step takes is shown where it comes from: page %i', (page, button, typeId) => {
+])('without enough material, the button shows where to get it: page %i', (page, button, typeId) => {
   // 张飞, whose stars take no chips of others yet.
   const game = openInfo(8, page);
   game.server.push(...pay(game.player, [[typeId, GoodsManager.instance.GetGoodsNumByTypeId(typeId)]])!);
@@ -407,7 +407,7 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   game.tapOn('万能红将碎片');
   reads(game, '20/20');
   game.tapOn('确 定');
-  // Chips that have gone elsewhere meanwhile have to be chosen anew.
+  // When the bag no longer holds the chosen chips, the player has to choose again.
   const paying = bagOf(game.player).goods.find(({ name }) => name === '万能红将碎片')!;
   const show = (num: number) => {
     game.server.push(changed(new p_goods({ ...paying, num })));
@@ -427,7 +427,7 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   reads(game, '8星', '9星', '0/30');
 });
 
-test('whoever has chosen too few chips, or looks at them once more, keeps what he has chosen', () => {
+test('chosen chips stay chosen when they are too few, or when the player looks at them once more', () => {
   const game = openInfo(1, HeroDataCenter.TAB_STAR);
   const simple = chips.find(({ star }) => star === 2)!;
   game.server.push(...refund(game.player, [[simple.type_id, 20]]));
@@ -470,7 +470,7 @@ test('chips that reach the bag lead to the next star, which is paid once', () =>
   expect(game.server.sent(m_hero_upgrade_tos)).toHaveLength(1);
 });
 
-test('what heroes have become is shown, though the line broke before the answer, and who has gone is passed over', () => {
+test('after a lost answer the page shows the hero’s new state, and heroes who have gone are passed over', () => {
   const game = openInfo(1, HeroDataCenter.TAB_LEVEL);
   const heroes = HeroDataCenter.instance.hero_list.map((hero) => new p_hero({ ...hero }));
   heroes[0].level = 95;
@@ -491,7 +491,7 @@ test('what heroes have become is shown, though the line broke before the answer,
 test.each([
   { place: 'on his skills', isOnSkills: true, taps: 2 },
   { place: 'beside him', isOnSkills: false, taps: 1 },
-])('chips become a new hero, who steps forward; whoever taps $place closes him with tap $taps', (tap) => {
+])('chips become a new hero, who is revealed; tap $taps $place closes the reveal', (tap) => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ALL_HERO_DIALOG);
   game.tapOn('碎片');
@@ -501,7 +501,7 @@ test.each([
   expect(HeroDataCenter.instance.getHeroByTypeId(type)).toMatchObject({ level: 1, star: 3 });
   expect(game.findAll(HeroShowDialog)).toHaveLength(1);
   game.stage.wait(3200);
-  // What this was meant for lay there before.
+  // A tap so early was meant for what the hero covers, and closes nothing.
   game.stage.tapAt(360, 60);
   game.stage.wait(800);
   for (const shown of [1, 0].slice(-tap.taps)) {
@@ -516,7 +516,7 @@ test.each([
   reads(game, '数量：21/34');
 });
 
-test('chips that arrive while the player looks at his heroes offer the new one at once', () => {
+test('chips that arrive while the list of heroes is open offer the new hero at once', () => {
   const game = demo.enter();
   const type = HeroDataCenter.baseCfgHeroArr.find(({ type_id }) => HeroDataCenter.instance.IsCanCompose(type_id))!;
   const stack = bagOf(game.player).goods.find(({ type_id }) => type_id === type.hero_chip_id)!;
@@ -533,7 +533,7 @@ test('chips that arrive while the player looks at his heroes offer the new one a
   expect(game.findAll(HeroItem).find(({ cfg }) => cfg === type)?.updteBtn.visible).toBe(true);
 });
 
-test('chips lead to a star as soon as their hero is there', () => {
+test('once the player has the hero, the page of his chips offers a star instead of the hero', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ALL_HERO_DIALOG);
   game.tapOn('碎片');
@@ -544,7 +544,7 @@ test('chips lead to a star as soon as their hero is there', () => {
   reads(game, '夏侯惇碎片', '升 星');
 });
 
-test('a hero to get shows in front of what covers another one', () => {
+test('the preview of a hero opens in front, though another preview is open behind other dialogs', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SINGLE_IFNO_DIALOG, 130301);
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
@@ -570,26 +570,26 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   reads(game, '陆逊', '关平+1');
   game.tapOn('继 承');
-  // He stands in teams of his own, too.
+  // 陆逊 stands in line-ups himself, so the game asks once more.
   game.tapOn('继续继承');
   game.stage.wait(4000);
   reads(game, '32', '1阶+4');
   const types = [mainLineUp, HeroDataCenter.LINE_UP_AREAN, reinforcements];
   const heroIds = types.map((type) => HeroDataCenter.instance.getLineUpListByType(type));
-  // His heir finds in the bag what he is too weak for now.
+  // 关平 has become too weak for his gear: it lies in the bag, where 陆逊 finds it.
   expect(worn()).toBe(0);
-  // Nobody stands in both.
+  // Main line-up and reinforcements share no hero, so 关平 takes the place that 陆逊 has left.
   expect(heroIds).toEqual([[idOf('陆逊')], [idOf('陆逊')], [0, idOf('关平')]]);
   game.stage.tapAt(360, 60);
   game.stage.wait(400);
-  // He is a fresh one himself now.
+  // The dialog now offers 关平 as the next fresh hero.
   reads(game, '关平', '刘备+2');
 });
 
 test.each([
   ['the least rare hero', 37, '关平'],
   ['another one if he has hardly anything to give', 5, '刘备'],
-])('to begin anew the player is offered %s', (_, level, giver) => {
+])('the hero who is offered first as the giver is %s', (_, level, giver) => {
   const game = demo.enter();
   HeroDataCenter.instance.hero_list.find(({ type_id }) => personWith(type_id).name === '关平')!.level = level;
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
@@ -598,18 +598,18 @@ test.each([
 });
 
 test.each([
-  ['at once turns to the giver whom he has seen there', 100, '关平'],
+  ['at once turns to the giver who stood there before', 100, '关平'],
   ['later turns to the one who has come there', 1000, '赵云'],
-])('another heir may have other givers: who presses their arrow %s', (_, wait, giver) => {
+])('another heir may have other givers: a tap on their arrow %s', (_, wait, giver) => {
   const game = demo.enter();
   const heroes = HeroDataCenter.instance.hero_list;
-  // Heroes with five stars can't give him anything.
+  // With four stars, 太史慈 becomes a possible heir, who can't inherit from heroes with five.
   heroes.find(({ type_id }) => personWith(type_id).name === '太史慈')!.star = 4;
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   const [{ btnDestLeft, btnDestRight, btnSrcLeft, btnSrcRight, btbInherit }] = game.findAll(HeroInheritDialog);
   game.tap(btnDestRight);
   game.stage.wait(1000);
-  // To the first of his givers.
+  // Shows the first hero from whom this heir can inherit.
   game.tap(btnSrcRight);
   game.stage.wait(1000);
   game.stage.tap(btnDestLeft);
@@ -620,7 +620,7 @@ test.each([
   expect(game.texts.find((text) => text.includes('继承操作'))).toContain(giver);
 });
 
-test('whoever hurries the celebration of an heir passes on nothing else by it', () => {
+test('taps that hurry the celebration of an heir don’t start another inheritance', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   const { btbInherit } = game.findAll(HeroInheritDialog)[0];
@@ -638,7 +638,7 @@ test('whoever hurries the celebration of an heir passes on nothing else by it', 
   expect(game.findAll(HeroShowDialog)).toHaveLength(1);
 });
 
-test('a reborn hero is asked for twice when it fights, and gives back what it has cost and worn', () => {
+test('the rebirth of a hero in line-ups asks twice, and gives back what he has cost and worn', () => {
   const game = demo.enter();
   HeroDataCenter.instance.getHero(20)!.temple_hero_id = 1;
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
@@ -653,7 +653,7 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   reads(game, '典韦+4');
 });
 
-test('who asks for a rebirth again before the line breaks pays for one', () => {
+test('a second request for a rebirth before the line breaks isn’t paid for', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   game.server.delayMs = 2000;
@@ -665,7 +665,7 @@ test('who asks for a rebirth again before the line breaks pays for one', () => {
   expect(game.texts).not.toContain('重生确认');
 });
 
-test('a rebirth that is told late leaves the question about the next hero open', () => {
+test('a late answer about a rebirth leaves the question about the next hero open', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   game.server.delayMs = 3000;
@@ -691,11 +691,11 @@ test('heroes are reborn for nothing while their activity runs, and for gold afte
   for (const text of ['免费重生', '继续重生']) game.tapOn(text);
   reads(game, '重生确认');
   game.stay(3);
-  // He has agreed to no price.
+  // The activity has ended, and the player has only agreed to a free rebirth: the question goes.
   expect(game.texts).not.toContain('重生确认');
   game.closeDialogs();
   expect(priceAt('100元宝 重生')).toBe(100);
-  // It comes back on the next Wednesday.
+  // The activity comes back on the next Wednesday.
   game.stay(4);
   game.closeDialogs();
   expect(priceAt('免费重生')).toBe(0);
@@ -704,7 +704,7 @@ test('heroes are reborn for nothing while their activity runs, and for gold afte
 test.each([
   ['reborn', ModuleCommand.OPEN_HERO_RECYCLE_DIALOG, '免费重生', ['继续重生', '确 定']],
   ['robbed by an heir', ModuleCommand.OPEN_HERO_INHERIT_DIALOG, '继 承', ['继续继承']],
-] as const)('who presses again before a late answer has no other hero %s', (_, opening, button, confirmations) => {
+] as const)('a second press before a late answer leaves no other hero %s', (_, opening, button, confirmations) => {
   const game = demo.enter();
   const { instance } = HeroDataCenter;
   const beginners = () => instance.hero_list.filter(({ level }) => level === 1).length;
@@ -714,7 +714,7 @@ test.each([
   for (const confirmation of confirmations) game.tapOn(confirmation);
   game.stage.wait(1500);
   game.tapOn(button);
-  // The question is about whom the first press has changed by now.
+  // The confirmation still speaks of the hero that the first tap has reset meanwhile: it must not reset another.
   game.stage.wait(4000);
   const before = beginners();
   game.server.delayMs = 0;
@@ -723,7 +723,7 @@ test.each([
   expect(beginners()).toBe(before);
 });
 
-test('whoever shares the level of a hero in no line-up is named before it is gone', () => {
+test('the question before a rebirth names those who share the hero’s level, also if he stands in no line-up', () => {
   const game = demo.enter();
   const { instance } = HeroDataCenter;
   const placesOf = ({ hero_id }: p_hero) => instance.getHeroLineUpTypeList(hero_id);
@@ -739,7 +739,7 @@ test('whoever shares the level of a hero in no line-up is named before it is gon
   reads(game, '重生确认');
 });
 
-test('whoever would rather keep the reborn hero out of his fights arranges the line-up in which he stands', () => {
+test('the question before a rebirth leads to the line-up in which the hero stands', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   game.tapOn('免费重生');
@@ -747,7 +747,7 @@ test('whoever would rather keep the reborn hero out of his fights arranges the l
   expect(game.findAll(LineUpDialog).map(({ lineUpType }) => lineUpType)).toEqual([HeroDataCenter.LINE_UP_FIGHT]);
 });
 
-test('of two heroes of a type, the one that has risen steps forward', () => {
+test('of two heroes of a type, the one who has risen is celebrated', () => {
   const game = demo.enter();
   const [first] = HeroDataCenter.instance.hero_list;
   const rise = () => {
@@ -778,7 +778,7 @@ test('chips of a hero become rarer ones; the hero stays', () => {
   expect(HeroDataCenter.instance.getHero(3)).not.toBeNull();
 });
 
-test('the hero whom the player chooses next stays chosen when the last sacrifice is answered late', () => {
+test('a late answer about one sacrifice leaves the next hero chosen', () => {
   const game = demo.enter();
   const heroes = rosterOf(game.player).map((hero) => Object.assign(hero, { star: 10 }));
   game.server.push(new m_hero_update_list_toc({ update_type: 2, hero_list: heroes }));
@@ -796,7 +796,7 @@ test('the hero whom the player chooses next stays chosen when the last sacrifice
   reads(game, '甄姬+3');
 });
 
-test('whoever chooses a hero sees him as he is, and no call to raise him', () => {
+test('cards of heroes to choose from show their present stars, and don’t offer the next one', () => {
   const game = demo.enter();
   const { instance: heroes } = HeroDataCenter;
   const riser = heroes.hero_list.find((hero) => heroes.IsCanStarUpdate(hero))!;
@@ -858,7 +858,7 @@ test('a colour that a hero has reached is celebrated with its attributes', () =>
   reads(game, '攻击');
 });
 
-test('a guest of the temple sees what a star brings him, however far his main hero has risen', () => {
+test('the page of a hero in the temple shows what a star brings him, though his main hero has higher ones', () => {
   const game = demo.enter();
   const { instance: heroes } = HeroDataCenter;
   const guest = heroes.hero_list.at(-1)!;
@@ -867,7 +867,7 @@ test('a guest of the temple sees what a star brings him, however far his main he
   reads(game, '攻击', '生命', '物防', '法防');
 });
 
-test('a hero in the temple leads to the one whose equipment he shares, of whatever nation, and who alone calls for it', () => {
+test('the page of a hero in the temple links to his main hero, whose page alone marks what can be improved', () => {
   const game = demo.enter();
   const { instance: heroes } = HeroDataCenter;
   const guest = heroes.hero_list.find(({ type_id }) => type_id > 200_000)!;

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 
-/** Shorter descriptions stand for none. */
+/** Table cells with fewer characters than this are no real descriptions. */
 const shortestDescription = 3;
 
 /** The talents of a type that there is something to say about, each with the big stage that opens it. */

@@ -9,12 +9,12 @@ export const lineUpDot = 9;
 /** The sub ids of the contests' line-ups: on the cards that lead to them, and on the duels' own screen. */
 export const contestDots = { arena: 14, duels: 16, ownDuels: 2 } as const;
 
-/** The totems' among those of the hero list. */
+/** The sub id of the totems in the hero list. */
 export const totemDot = 10;
 
 interface LineUpDots {
   readonly type: number;
-  /** Gets its dots only while this system is open. */
+  /** The system that must be open for the buttons to get their red points. */
   readonly system?: number;
   readonly dots: readonly (readonly [panelId: number, subId: number])[];
 }

@@ -13,7 +13,7 @@ export function lineUpsOf(hero: p_hero): string {
     ({ hero_id, temple_hero_id }) => temple_hero_id === hero.hero_id && hero_id !== hero.hero_id,
   );
   if (guests.length === 0) return places;
-  // Whoever shares his level in the temple falls back with him.
+  // Heroes who share his level in the temple lose it with him.
   const sharing = `${red(guests.map(nameOf).join())}在占星台共享`;
   return places ? `${places}，${sharing}其等级` : `${sharing}${red(nameOf(hero))}的等级`;
 }

@@ -4,7 +4,7 @@ import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
 
-/** By their ids. */
+/** The names of the nations by their ids. */
 const nations = ['全部', '魏', '蜀', '吴', '群'];
 
 /** A bar of nations. With `first` 0 it begins with a tab that stands for all of them. */

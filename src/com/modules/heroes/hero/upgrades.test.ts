@@ -46,7 +46,7 @@ test.each([
   expect(powerOf(hero_id)).toBeGreaterThan(before);
 });
 
-test('whoever shares in the temple also has the souls of its main hero', () => {
+test('a hero in the temple also gains by the souls of his main hero', () => {
   const game = demo.enter();
   const guest = HeroDataCenter.instance.hero_list.at(-1)!.hero_id;
   const { LOAD_MAIN_HERO, UNLOCK_GRID, LOAD_SHARE_HERO } = EHeroTempleOperateType;

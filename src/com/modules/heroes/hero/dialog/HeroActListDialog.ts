@@ -21,7 +21,7 @@ export class HeroActListDialog extends HeroActListDialogUI {
   }
 
   protected override addEvent(): void {
-    // The tab was tapped again.
+    // The tab was tapped again: the list begins anew.
     this.addEventListener(ModuleCommand.UPDAE_HERO_ACT_LIST_DIALOG, this, () => this.view.onOpen());
   }
 

@@ -9,7 +9,7 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroAllListView } from '../view/HeroAllListView.ts';
 import { HeroDebrisView } from '../view/HeroDebrisView.ts';
 
-const chipTab = 1;
+const { TAB_DEBRIS: chipTab } = HeroDataCenter;
 
 /** All heroes, and the chips that the player has of them. */
 export class HeroAllListDialog extends HeroDialogUI {
@@ -24,7 +24,7 @@ export class HeroAllListDialog extends HeroDialogUI {
     this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, this.viewBox);
     this.tabs.SetSpace(8);
     this.tabs.array = [
-      systemTab(ALL_HERO, 0, '武将', { page: HeroAllListView, redId: HeroDataCenter.TAB_DEBRIS }),
+      systemTab(ALL_HERO, 0, '武将', { page: HeroAllListView, redId: chipTab }),
       UITab.GetItemData(chipTab, '碎片', null, HeroDebrisView),
     ];
   }

@@ -11,7 +11,7 @@ import { HeroChoiceItem } from '../view/HeroChoiceItem.ts';
 
 /** What a screen wants a hero for. */
 export interface HeroWish {
-  /** Which heroes will do. */
+  /** Whether a hero can be chosen. */
   readonly filterHandler?: (candidate: { hero: p_hero; cfg: ConfigManager.cfg_hero_base }) => boolean;
   /** One or two lines that say what the hero is chosen for. */
   readonly panelTips?: string;

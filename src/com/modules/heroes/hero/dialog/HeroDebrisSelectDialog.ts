@@ -15,7 +15,7 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
 
   protected override initUI(): void {
     super.initUI();
-    // The page is about stars.
+    // The help page explains what stars cost, which other dialogs of this kind have nothing to do with.
     this.helpbtn.visible = true;
   }
 
@@ -54,7 +54,7 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
     this.desc.visible = spent !== '' || this.chosen.some(({ kind }) => kind === ItemConst.ITEM_KIND_HERO_CHIP);
   }
 
-  /** Of chips that count for less, more go than the cost tells: how many of each star. */
+  /** Several chips of a lower star make one of those that are needed. Tells how many go, such as "2星碎片×6". */
   private get spent(): string {
     const { payment, need } = this;
     const counts = new Map<number, number>();
@@ -66,16 +66,13 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
     return [...counts].map(([star, count]) => `${star}星碎片×${count}`).join('、');
   }
 
-  /** Chooses by itself what the player has allowed for it, the cheapest first. */
+  /** Chooses chips for the player: of those that he has allowed in the filter, the cheapest first. */
   private pick(): void {
+    const isAllowed = ({ kind, star }: GoodsVO) => SettingDataCenter.instance.isSelect(pickSetting(kind, star), false);
+    const allowed = this.shown.filter((chip) => isAllowed(chip) && this.worthOf(chip) > 0);
+    const cheapestFirst = chipStars.flatMap((star) => allowed.filter((chip) => chip.star === star));
     this.chosen = [];
-    for (const star of chipStars) {
-      for (const chip of this.shown) {
-        const isAllowed = SettingDataCenter.instance.isSelect(pickSetting(chip.kind, star), false);
-        if (chip.star !== star || !isAllowed || this.worthOf(chip) === 0) continue;
-        if (this.paid < this.need.num) this.chosen.push(chip);
-      }
-    }
+    for (const chip of cheapestFirst) if (this.paid < this.need.num) this.chosen.push(chip);
     this.showCandidates();
     this.showChosen();
   }
@@ -87,7 +84,10 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
   }
 }
 
-/** Common chips before those of heroes, each the most precious first. */
+/**
+ * Common chips before those of heroes, each the most precious first. While the guide explains stars, the chip that it
+ * points at comes first.
+ */
 function candidatesFor(need: GoodsVO, chipCosts: ChipWish['heroStar']): GoodsVO[] {
   const { common, hero } = HeroDebrisDataCenter.instance.payingFor(need, chipCosts);
   const isGuided = ({ typeId }: GoodsVO) =>

@@ -14,7 +14,7 @@ export const pickSetting = (kind: number, star: number) =>
 
 /** Chooses which chips may be spent on stars without being asked about. */
 export class HeroDebrisSelectFilterDialog extends HeroDebrisSelectFilterDialogUI {
-  /** Each setting with its box. */
+  /** Each setting with its check box. */
   private get boxes(): [setting: string, box: CheckBox][] {
     return chipStars.flatMap((star) => [
       [pickSetting(ITEM_KIND_HERO_CHIP, star), this[`cbHeroDebris${star}`]],
@@ -28,7 +28,7 @@ export class HeroDebrisSelectFilterDialog extends HeroDebrisSelectFilterDialogUI
 
   override onOpen(): void {
     for (const [setting, box] of this.boxes) box.selected = SettingDataCenter.instance.isSelect(setting, false);
-    // The usual choice is offered each time.
+    // The most usual chips are ticked each time that the dialog opens.
     this.cbCommonDebris2.selected = true;
   }
 

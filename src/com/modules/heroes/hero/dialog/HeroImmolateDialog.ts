@@ -96,7 +96,7 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
         this.askToSacrifice();
         return;
       }
-      // What comes of it reaches the bag by itself.
+      // The new chips come into the bag with a message of their own.
       HeroDataCenter.instance.m_hero_immolate_tos(hero.hero_id);
       onceHeard(() => {
         // The player may have chosen the next one meanwhile.
@@ -104,7 +104,7 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
       }, this);
     };
     if (taken > 0) TipsUtil.showDialog(this, `是否献祭${name}的${taken}个碎片？`, '提示', sacrifice);
-    // With too few there is nothing to ask: the server says so.
+    // With too few chips, no question is asked: the server tells the player.
     else sacrifice();
   }
 }
@@ -114,7 +114,7 @@ function chipsTaken(hero: p_hero): number {
   return chips - (chips % MiscConst.hero_immolate_trans_rate);
 }
 
-/** Whose chips may come of it, each at its best. */
+/** The heroes whose chips the player may get, each as he looks at his highest level. */
 function rareHeroes(): p_hero[] {
   return HeroDataCenter.baseCfgHeroArr
     .filter(({ color, open_day }) => color === ColorUtil.QUALITY_GOLD && open_day !== never)

@@ -52,7 +52,7 @@ export interface HeroInfoParam {
   /** For previews of a type. */
   readonly type_id: number;
   readonly index?: number;
-  /** Turns the pages of the hero's nation only. */
+  /** Whether only the pages of the hero's nation can be turned. */
   readonly isShowSingleNation?: boolean;
 }
 
@@ -69,7 +69,7 @@ const pages: readonly [name: string, page: TabPageClass][] = [
   ['升星', HeroStarUpdateView],
   ['战魂', HeroInfoFightSoulView],
 ];
-/** These reach up to where other pages leave the hero's things. */
+/** These pages are so high that they take the place of the gear beside the hero. */
 const highPages: readonly number[] = [TAB_STAGE, TAB_STAR];
 
 const raisedSounds: Readonly<Record<number, number>> = {
@@ -84,7 +84,7 @@ const awakeningIcon = '5';
 const gainsAbove = { x: 360, y: 176 };
 const gainsBeside = { x: 170, y: 216 };
 
-/** Changes come in bursts: the screen follows them together. */
+/** Many changes may come at once: the screen is drawn once for all of them. */
 const refreshDelay = 100;
 
 /** One of the player's heroes: what it wears, what it can do, and everything that makes it grow. */
@@ -143,7 +143,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.ChangeTab(index);
   }
 
-  /** Those whose pages can be turned. Some may have gone since the screen opened. */
+  /** The heroes whose pages can be turned. Some may have gone since the screen opened. */
   private get heroes(): readonly p_hero[] {
     return HeroDataCenter.instance
       .heroesOf(this.order)
@@ -167,7 +167,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   private turn(by: number): void {
     const next = this.heroes[this.heroIndex + by];
     if (!next) return;
-    // What the last one has gained isn't told over this one.
+    // Messages about the gains of the hero before don't show over the next one.
     doings.turn();
     this.showHero(next);
   }
@@ -202,7 +202,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     if (!this.timer.getHandler(this, this.readInfo)) this.timer.once(refreshDelay, this, this.readInfo);
   }
 
-  /** What a ceremony is about to reveal isn't told before it is there. */
+  /** Draws the hero anew, but not before a reveal that is about to come: the screen would tell its news too early. */
   private readInfo(): void {
     if (dialogs.isComing('HeroShowDialog')) this.refreshSoon();
     else drawReading(this, () => this.RefreshInfo());
@@ -254,7 +254,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     return Math.max(0, this.tabs.selectedIndex);
   }
 
-  /** By its id. One that is still closed says so, and the page stays. */
+  /** Turns to a page by its id. If it is still closed, the player is told so and stays where he is. */
   ChangeTab(id = TAB_SUM): void {
     this.tabs.selectedIndex = id in pages ? id : TAB_SUM;
   }
@@ -266,7 +266,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.showDailyGift();
   }
 
-  /** What lies beside the figure: high pages leave no room for it. */
+  /** Shows what lies beside the figure, unless a high page leaves no room for it. */
   private showSides(): void {
     const { tab, hero } = this;
     const isHigh = highPages.includes(tab);
@@ -279,7 +279,10 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.showGrowth(hero);
   }
 
-  /** Where the lines begin that tell what he has gained: above his head, or beside him where he stands without his gear. */
+  /**
+   * Where floating lines about the hero's gains begin, on the stage: above his head, or beside him on pages without his
+   * gear.
+   */
   get roomForGains(): Point {
     const { x, y } = this.sideBox.visible ? gainsAbove : gainsBeside;
     return this.localToGlobal(new Point(x, y));
@@ -298,7 +301,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   private showMainHero(): void {
     const main = HeroDataCenter.getTempleMainHero(this.hero.hero_id);
-    // He may be of another nation than those that are looked through.
+    // The main hero may be of another nation than the heroes whose pages are turned.
     if (main) this.showHero(main);
   }
 
@@ -308,7 +311,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     return HeroDataCenter.instance.isCanUpdate(this.hero.hero_id, false).type;
   }
 
-  /** A button that leads to what can be raised first. */
+  /** Shows a button that leads to the page where the hero can be raised, if there is one. */
   private showGrowth({ type_id, star }: p_hero): void {
     const { canUpdateBtn: button, growthTab } = this;
     const icon =

@@ -7,7 +7,7 @@ import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
 
 /** What a type of hero can become, whether the player owns it or not. */
 export class HeroInfoMaxLvDialog extends HeroPortraitDialog {
-  /** Nobody shall take it for the hero that he gets. */
+  /** Says that this is a preview: the player won't get the hero like this. */
   protected readonly title: string = '满级预览';
 
   protected preview(typeId: number): p_hero {

@@ -18,9 +18,9 @@ import { HeroShowDialog } from './HeroShowDialog.ts';
 export class HeroInheritDialog extends HeroInheritDialogUI {
   private heir: p_hero | null = null;
   private giver: p_hero | null = null;
-  /** Whom the player wants to give, also while the list is made anew. */
+  /** The id of the giver whom the player has chosen. He stays chosen when the list is filled anew. */
   private wantedGiver = 0;
-  /** A guide has brought the player, and leads on to somewhere else. */
+  /** Whether a guide has brought the player, and leads on to somewhere else. */
   private readonly isLed = heroesOfGuide().length > 0;
   /** What the heir was when the request went out. */
   private pending: HeroInheritSuccVo | null = null;
@@ -84,9 +84,9 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
     const text = places
       ? `${places}，继承操作将初始化武将等级和阶位，是否确定继承？`
       : `继承操作将初始化${ColorUtil.GetColorHtml(name, ColorUtil.RED)}的等级和阶位，是否确定继承？`;
-    // Others are in the middle as soon as an earlier press is answered.
+    // The request names these two heroes, even if others stand in the middle by the time the player confirms.
     const inherit = () => this.sendInherit(heir, giver);
-    // It may have made the heir what he wants to become.
+    // If an earlier press has already raised the heir, the answer to this question does nothing.
     TipsUtil.showDialog(this, text, '提示', inherit, { okName: '继续继承', about: () => heir.level });
   }
 
@@ -100,7 +100,8 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
     this.pending = null;
     const heir = HeroDataCenter.instance.getHero(pending?.heroId ?? 0);
     if (heir) TipsUtil.showHeroGainDialog(heir.type_id, HeroShowDialog.TYPE_HERO_INHERIT, pending, heir.hero_id);
-    // Behind it lie the heroes, where the heir has a new place.
+    // Closes when nobody is left who could inherit. The list of heroes lies behind this dialog, and the heir has a new
+    // place in it.
     if (!this.isLed && getDestHeroList().some((one) => getSrcHeroList(one).length > 0)) this.Refresh();
     else this.close();
   }
@@ -109,7 +110,7 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
 const bestFirst = (a: p_hero, b: p_hero) =>
   HeroDataCenter.getColorByHeroOrCfgHero(b) - HeroDataCenter.getColorByHeroOrCfgHero(a) || b.star - a.star;
 
-/** Whom a guide has led here for. */
+/** The types of heroes for which a guide has led the player here. */
 const heroesOfGuide = () => GuideConst.heroesNamedFor('HeroInheritDialog');
 
 function namedAmong(heroes: readonly p_hero[]): p_hero | undefined {
@@ -127,7 +128,7 @@ function getDestHeroList(): p_hero[] {
   return HeroDataCenter.instance.hero_list.filter(isFresh).sort(bestFirst);
 }
 
-/** Those whose level the heir's star allows, and is their own. */
+/** Heroes who can give their level away: it is their own, and high enough, and the heir has at least their star. */
 function getSrcHeroList(heir: p_hero): p_hero[] {
   const { inherit_level_limit: leastLevel } = MiscConst;
   const canGive = (hero: p_hero) =>
@@ -135,7 +136,7 @@ function getSrcHeroList(heir: p_hero): p_hero[] {
   return HeroDataCenter.instance.hero_list.filter(canGive).sort(bestFirst);
 }
 
-/** Whom the player is offered first as the one to begin anew: the least rare of those who have much to give. */
+/** Who is offered first as the giver, who has to begin anew: the least rare of the heroes with a high level. */
 function leastMissedOf(givers: readonly p_hero[]): p_hero | undefined {
   const highest = Math.max(...givers.map(({ level }) => level));
   const grown = givers.filter(({ level }) => level >= highest / 2);

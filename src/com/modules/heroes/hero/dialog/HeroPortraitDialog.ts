@@ -27,7 +27,7 @@ const { COMMON_PATH } = UrlConfig;
 /** Between the title bar and the head of a figure, and how high figures are drawn. */
 const roomAbove = 150;
 const figureHeight = 600;
-/** Between what they wear there is less room. */
+/** The largest scale of a figure. Between the two columns of its gear there is less room. */
 const largestFigure = { alone: 1.5, withGear: 1.25 };
 /** What the foot of the screen has beside the page: power, tabs and edges. */
 const footEdges = 166;
@@ -45,7 +45,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   protected cfg: HeroType | null = null;
   private figure!: T8AnimationGrp;
   private stars!: UIList<HeroStarBigItem>;
-  /** The portrait that was drawn last, and what it has said. */
+  /** The portrait that was drawn last, and the sounds with which it has spoken. */
   private portrait = '';
   private voices: readonly string[] = [];
 
@@ -94,7 +94,10 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
 
   // ---- figure and voice ----
 
-  /** By its type, or by the id of its skin. The hero speaks when another one steps forward. */
+  /**
+   * Shows the figure with this id: that of a skin, or of the type itself. The hero speaks, unless he has stood there
+   * before.
+   */
   protected showFigure(type: HeroType, id: number, isSpeaking = true): void {
     GameUtil.getHeroSkinByTypeId2(id, this.figure);
     if (!isSpeaking || type.skin_half === this.portrait) return;
@@ -102,7 +105,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     this.speak(type);
   }
 
-  /** Whoever is tapped on greets once more. */
+  /** A tap lets the figure move and speak once more. */
   private greet(): void {
     this.figure.playAction();
     if (this.cfg) this.speak(this.cfg);
@@ -115,7 +118,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     for (const sound of this.voices) sounds.playEffect(sound);
   }
 
-  /** Whoever goes on to another hero hears only that one. */
+  /** The hero falls silent with his screen, so that the next one can be understood. */
   protected override onClose(): void {
     this.silence();
   }
@@ -126,13 +129,14 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
 
   // ---- pages ----
 
-  /** Types have one page, and nothing that belongs to a hero of the player. */
+  /** For screens of types, which have a single page instead of tabs. */
   protected showPage<Page extends BaseView>(page: Page): Page {
     this.viewBox.addChild(page);
     this.fitFoot(page);
     return page;
   }
 
+  /** For screens of types: hides everything that belongs to a hero of the player. */
   protected showOnlyHead(): void {
     const ofOwnHeroes = [
       this.equipBox,
@@ -164,7 +168,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     this.placeButtons();
   }
 
-  /** It stands on the foot, as large as it can be. */
+  /** Puts the figure on the foot of the screen, as large as the room above it allows. */
   private placeFigure(): void {
     const hasGear = this.equipBox.visible || this.fightSoulBox.visible;
     const largest = hasGear ? largestFigure.withGear : largestFigure.alone;
@@ -186,7 +190,10 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   }
 }
 
-/** Whoever is named when the page opens stands there with it, before his homeland. */
+/**
+ * The pictures of the homeland and the hero with whom the page opens. The dialog waits for them, so that he stands
+ * there from the first moment.
+ */
 function filesOfPage(shown: HeroInfoParam | number | null): string[] {
   const hero = typeof shown === 'number' ? null : shown?.hero;
   const typeId = typeof shown === 'number' ? shown : (hero?.type_id ?? shown?.type_id ?? 0);

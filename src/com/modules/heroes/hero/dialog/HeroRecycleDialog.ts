@@ -17,7 +17,7 @@ import { HeroPickerView } from '../HeroPickerView.ts';
 import { hasGrown, returnsOf } from '../heroCosts.ts';
 import { lineUpsOf } from '../lineUpWarning.ts';
 
-/** Up to so many returns stand in one centred row. */
+/** Up to so many kinds of items that come back stand in one centred row. */
 const shortRow = 3;
 
 /** Lets a hero be reborn: it begins anew, and what it has cost comes back. */
@@ -57,9 +57,9 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     this.picker.show(heroes);
   }
 
-  /** It costs nothing while its activity runs. */
+  /** Rebirth costs nothing while its activity runs. */
   private showPrice(isFree: boolean): void {
-    // Whoever was about to confirm that reads the price first.
+    // Closes the question that still says that it is free: the player reads the price first.
     if (this.isFree && !isFree) this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_RETURN_DIALOG);
     this.isFree = isFree;
     const price = GameValues.gold(MiscConst.hero_recycle_cost);
@@ -72,7 +72,7 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     const returns = hero ? returnsOf(hero) : [];
     const isShort = returns.length <= shortRow;
     this.row.array = isShort ? returns : [];
-    // It lies over the first line of the grid.
+    // The short row lies over the first line of the grid.
     this.goodsList2.visible = isShort;
     this.grid.array = isShort ? [] : returns;
     this.emptyView.visible = hero === null;
@@ -89,11 +89,11 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     else this.showEquipReturn(hero);
   }
 
-  /** Whoever stands in a line-up may be taken out of it first. */
+  /** Tells where the hero would be missed, and offers the way to a line-up from which he may be taken first. */
   private warn({ hero_id }: p_hero, text: string): void {
     const { instance: heroes } = HeroDataCenter;
     const [type] = heroes.getHeroLineUpTypeList(hero_id);
-    // Another one is in the middle as soon as he is reborn, maybe by an earlier press.
+    // An earlier press may have let the hero be reborn while the question was open.
     const goOn = () => {
       const asked = heroes.getHero(hero_id);
       if (asked && hasGrown(asked)) this.showEquipReturn(asked);

@@ -30,14 +30,14 @@ import { type HeroGain, HeroGainItem } from '../view/HeroGainItem.ts';
 import { SkillItemWithDesc } from '../view/SkillItemWithDesc.ts';
 
 /**
- * Which hero steps forward and why. `args` depend on that: for a star, the new one; for a draw with more to come, a function
- * that passes over the rest.
+ * Which hero steps forward and why. `args` depend on that: for a star, the new one; for a draw with more to come, a
+ * function that passes over the rest.
  */
 export interface HeroShowParam {
   readonly type_id: number;
   readonly show_type?: number;
   readonly args?: unknown;
-  /** Where it isn't just any hero of the type. */
+  /** The hero's id, unless any hero of the type will do. */
   readonly hero_id?: number;
 }
 
@@ -49,14 +49,17 @@ interface Scene {
 }
 
 const figureHeight = 600;
-/** What the name and the quality take above him. */
+/** The height that the name and the quality take above the figure. */
 const headRoom = 180;
 /** The hero stands so much lower until there is something to read below him. */
 const readingRoom = 340;
 const beginMs = 1000;
 /** Whatever happens, a tap closes it then. */
 const mostMs = 4000;
-/** So much longer a surprise can't be closed: nobody sees in less time that there is something else to tap on now. */
+/**
+ * How much longer a hero who comes as a surprise can't be tapped away: the player needs a moment to see that there is
+ * something else to tap on now.
+ */
 const surpriseMs = 600;
 const slideMs = 500;
 const strikeMs = 300;
@@ -67,12 +70,15 @@ const mostGains = 4;
 const gainSpace = 12;
 const gainHeight = 58;
 
-/** Whoever hurries it goes on for a while, and what lies below may cost him levels or chips. */
+/**
+ * How long taps are ignored after the reveal. A player who has hurried it taps on for a while, and what lies below may
+ * cost him levels or chips.
+ */
 const calmMs = 1000;
 
 /**
- * Celebrates a hero: won, or raised to another star or colour. It comes through the queue of pop-ups, which goes on when
- * it closes. Taps hurry it, and close it at its end.
+ * Celebrates a hero: won, or raised to another star or colour. It comes through the queue of pop-ups, which goes on
+ * when it closes. Taps hurry it, and close it at its end.
  */
 export class HeroShowDialog extends HeroShowDialogUI {
   static readonly TYPE_LOTTERY_GAIN = 1;
@@ -87,7 +93,10 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private isOver = false;
   private flewPower!: boolean;
   private isWayOutShown = false;
-  /** He has joined without a draw, such as after a fight: the player may be reaching for something else just then. */
+  /**
+   * Whether the hero has joined without a draw, such as after a fight: the player may be reaching for something else
+   * just then.
+   */
   private isSurprise!: boolean;
   private stars!: UIList<HeroStarBigItem>;
 
@@ -96,7 +105,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     this.resName = pageOf(param.type_id);
     this.panelBgURL = landOf(param.type_id);
     this.isTopDialog = true;
-    // It shows its own result.
+    // The reveal tells itself what has grown: no change of power floats over it.
     this.flewPower = FlyTexts.isAutoFlyPower;
     FlyTexts.isAutoFlyPower = false;
   }
@@ -122,7 +131,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   override onOpen(param: HeroShowParam): void {
     engine.stage.moving.add(this);
-    // They would lie over the hero's face.
+    // Short messages would lie over the hero's face.
     Toast.keepOff(this);
     const cfg = ConfigManager.cfg_hero_baseCache.get(param.type_id);
     if (!cfg) return;
@@ -207,7 +216,10 @@ export class HeroShowDialog extends HeroShowDialogUI {
     else if (!this.isPlaying) this.playNext();
   }
 
-  /** Whoever reads about the skills doesn't want to leave: the first tap there shows how, and only the next one does. */
+  /**
+   * A player who taps on the skills may only want to read on. The first tap shows him where to close the dialog, and
+   * only the next one closes it.
+   */
   private onClickInfo(): void {
     if (this.isOver && this.isWayOutShown) this.close();
     else if (this.isOver) this.showWayOut();
@@ -285,7 +297,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     list.SetRepeat(1, mostGains);
     list.SetSpace(0, gainSpace);
     list.array = this.gains;
-    // The sheet ends below the last one.
+    // The sheet ends below the last line.
     const unused = (mostGains - this.gains.length) * gainHeight;
     this.gainBox.height -= unused;
     this.gainBox.bottom = Number(this.gainBox.bottom) + unused;
@@ -320,7 +332,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     Tween.to(star, { x, y, scaleX: scale, scaleY: scale }, strikeMs, { delay: 700, ease: ease.quadIn, onComplete });
   }
 
-  /** The colour before, and the new one. */
+  /** Shows the colour before, and the new one. */
   private showColors(): void {
     const color = Number(this.param.args);
     this.oldColorImg.skin = UrlConfig.getResUIUrl('hero_show', `update_color_${color - 1}.png`);
@@ -348,7 +360,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
   protected override onClose(): void {
     engine.pointer.ignoreLateTaps(calmMs);
     GuideMgr.ins.setHideGuideUI(false, this.name);
-    // A gain only brings back what was. What growth is worth shows when nothing else comes up.
+    // After a new hero, changes of power float by as they did before. After growth they wait until nothing else comes
+    // up.
     if (this.isGain || this.param.show_type === HeroShowDialog.TYPE_HERO_INHERIT)
       FlyTexts.isAutoFlyPower = this.flewPower;
     this.dispatchEvent(ModuleCommand.ON_HERO_SHOW_DIALOG_CLOSE);
@@ -361,7 +374,7 @@ function gainOf({ name, val, val_type }: FightAttrVO, before: number): HeroGain 
   return { name, old: format(before), now: format(val), gain: val > before ? format(val - before) : '' };
 }
 
-/** From a little to the left, out of nothing. */
+/** Lets a part fade in while it slides to its place from the left. */
 function slideIn(node: Sprite, delay = 0): void {
   const { x } = node;
   node.visible = true;

@@ -31,7 +31,7 @@ export class HeroSingleInfoDialog extends HeroPortraitDialog {
     this.ShowSingleHeroList(typeId);
   }
 
-  /** Also for another type while the dialog is open. */
+  /** Shows a type, also in the place of another one while the dialog is open. */
   ShowSingleHeroList(typeId: number): void {
     const cfg = ConfigManager.cfg_hero_baseCache.get(typeId);
     if (!cfg) {

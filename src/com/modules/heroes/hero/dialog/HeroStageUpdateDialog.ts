@@ -17,7 +17,7 @@ import { HeroStageUpdateItem } from '../view/HeroStageUpdateItem.ts';
 const title = 'reward_title_134.png';
 const behindNumbers = -1;
 
-export interface StageGain {
+interface StageGain {
   readonly answer: m_hero_upgrade_toc;
   /** Before the answer came. */
   readonly oldStage: number;

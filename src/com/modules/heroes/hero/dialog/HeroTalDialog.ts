@@ -13,7 +13,7 @@ export class HeroTalDialog extends HeroStarTalDialogUI {
 
   override onOpen(hero: p_hero): void {
     const bigStage = HeroDataCenter.getHeroBigStage(hero);
-    const lastBigStage = Math.floor(HeroDataCenter.lastStageOf(HeroDataCenter.careerOf(hero)) / 10);
+    const lastBigStage = HeroDataCenter.lastBigStageOf(HeroDataCenter.careerOf(hero));
     const reachable = talentsOf(hero.type_id).filter(({ level }) => level <= lastBigStage);
     for (const talent of reachable) {
       this.talentBox.addChild(new HeroStageTalentItem()).show(talent, talent.level === bigStage);

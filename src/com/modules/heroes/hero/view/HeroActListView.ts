@@ -10,8 +10,8 @@ import { lineUpDot } from '../lineUpDots.ts';
 import { HeroActListItemHelper } from './galleryEntries.ts';
 import { HeroGallery } from './HeroGallery.ts';
 
-/** After the pictures that this screen itself shows. */
-const last = 2;
+/** A priority in the loader: after the pictures that this screen itself shows. */
+const loadsLast = 2;
 
 /** The player's heroes and those still to come, with the ways to line-up, inheritance and rebirth. */
 export class HeroActListView extends HeroActListViewUI {
@@ -36,8 +36,8 @@ export class HeroActListView extends HeroActListViewUI {
   override onOpen(): void {
     this.gallery.open();
     this.drawAnew();
-    // The line-up, which many open from here, waits for its ground.
-    loader.load(UrlConfig.getResUIUrl('lineup', 'field.jpg'), null, null, null, last);
+    // Many players go on to the line-up from here: its ground is loaded ahead.
+    loader.load(UrlConfig.getResUIUrl('lineup', 'field.jpg'), null, null, null, loadsLast);
   }
 
   protected override Refresh(): void {
@@ -48,7 +48,7 @@ export class HeroActListView extends HeroActListViewUI {
 
 const canRiseBonus = 1e12;
 
-/** The main line-up by position, then those that can rise, then the strongest. */
+/** Sorts the main line-up first, by position, then the heroes who can rise, then the strongest. */
 function fightersFirst(heroes: p_hero[]): void {
   const lineUp = HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
   const placeOf = ({ hero_id }: p_hero) => (lineUp.includes(hero_id) ? lineUp.indexOf(hero_id) : lineUp.length);

@@ -23,7 +23,7 @@ export class HeroCarousel {
     this.row = new Carousel(screen, box, HeroInheritHeroItem, { left, right, spaceX, isRound }, onChoose);
   }
 
-  /** Tells at once which hero is chosen then: the given one if he is there, or null without any. */
+  /** Shows these heroes, with the chosen one in the middle if he is among them, and calls `onChoose` at once. */
   show(heroes: readonly p_hero[], chosenId = 0): void {
     this.row.show(
       heroes,

@@ -92,7 +92,7 @@ export class HeroDebrisView extends HeroDebrisViewUI {
   }
 }
 
-/** Those that compose a hero first, then those that raise a star, then the others. */
+/** The player's chips: those that can compose a hero first, then those that can raise a star, then the others. */
 function ownedChips(): GoodsVO[] {
   const chips = HeroDataCenter.baseCfgHeroArr
     .map(({ hero_chip_id: id }) => GoodsVO.GetVoByTypeId(id, HeroDebrisDataCenter.instance.getHasDebrisNum(id)))

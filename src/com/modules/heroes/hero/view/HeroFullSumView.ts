@@ -2,7 +2,7 @@ import type { SkillCellLook } from '../../skill/SkillItem.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroSumView } from './HeroSumView.ts';
 
-/** The same for a type that the player may own one day, with all that its skills can become. */
+/** As `HeroSumView`, for a type that the player may own one day: with all that its skills can become. */
 export class HeroFullSumView extends HeroSumView {
   protected override initUI(): void {
     super.initUI();

@@ -6,16 +6,16 @@ export interface HeroGain {
   readonly name: string;
   readonly old: string;
   readonly now: string;
-  /** Empty for what has stayed as it was. */
+  /** By how much the value has grown; empty if it hasn't. */
   readonly gain: string;
 }
 
 /** How long the first value rises. */
 const firstMs = 1200;
-/** How much longer each further one rises. */
+/** How much longer than the one before each further value rises. */
 const nextMs = 250;
 
-/** What has become of a value of a hero. */
+/** A value of a hero, before and after he has grown. */
 export class HeroGainItem extends HeroGainItemUI {
   /** The values rise one after the other. */
   UpdateItem({ data: { name, old, now, gain }, index }: UIListItemData<HeroGain>): void {

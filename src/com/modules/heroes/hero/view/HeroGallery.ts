@@ -43,12 +43,12 @@ interface GalleryOrder {
 
 const chipKinds: readonly number[] = [ItemConst.ITEM_KIND_HERO_CHIP, ItemConst.COST_DEBRIS_STAR];
 
-/** Nations of heroes that nobody is told of before they are there. */
+/** Heroes of these nations are listed only once the player has them. */
 const hiddenNations: readonly number[] = [5, 6, 7];
 
 /**
- * All heroes as cards, by nation and career: those that can be composed, the player's, and below a line the others. A tap
- * leads to what can be done with the hero.
+ * All heroes as cards, by nation and career: those that can be composed, the player's, and below a line the others. A
+ * tap leads to what can be done with the hero.
  */
 export class HeroGallery {
   private readonly screen: GalleryScreen;
@@ -67,7 +67,7 @@ export class HeroGallery {
     this.list.name = 'heroListView';
     this.list.setSpace(12, 14);
     this.list.setLayoutManager(new HeroAllListLayoutManager().setPadding(5, 14));
-    // It is as high as the screen leaves it.
+    // The list follows the height that the screen leaves it.
     this.list.left = this.list.right = this.list.top = this.list.bottom = 0;
     screen.galleryBox.addChild(this.list);
     this.tabs = nationTabs(screen, screen.nationBox, (nation) => this.OnClickNation(nation));
@@ -77,12 +77,12 @@ export class HeroGallery {
       ModuleCommand.REFRESH_HERO_LIST,
       ModuleCommand.UPDATE_LINE_UP,
       ModuleCommand.HERO_RECYCLE,
-      // Some types come with a day.
+      // Some types of heroes open with a new day.
       ModuleCommand.CHANGE_DAY,
     ]) {
       screen.addEventListener(event, this, () => screen.callLater(this.update));
     }
-    // Enough chips make a hero, or a star.
+    // New chips may allow the player to compose a hero or to raise a star.
     screen.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
       if (chipKinds.includes(kind)) screen.callLater(this.update);
     });
@@ -131,7 +131,7 @@ export class HeroGallery {
     return rest.length > 0 ? [...first, division, ...rest] : first;
   }
 
-  /** As long as the screen is open everybody stays where the player has seen him; new ones come last. */
+  /** While the screen is open, each hero stays where the player has seen him; new ones come last. */
   private sortOwned(heroes: p_hero[]): void {
     const places = new Map(this.places.map((heroId, place) => [heroId, place]));
     const placeOf = ({ hero_id }: p_hero) => places.get(hero_id) ?? places.size;
@@ -163,7 +163,10 @@ export class HeroGallery {
   }
 }
 
-/** A running guide wants this one tapped. The pages of the heroes are turned in the same order. */
+/**
+ * Puts the hero first whom a running guide wants the player to tap. The pages of the heroes are turned in the same
+ * order.
+ */
 const guidedFirst = (a: p_hero | HeroType, b: p_hero | HeroType) =>
   Number(b.type_id === GuideConst.selectHeroId) - Number(a.type_id === GuideConst.selectHeroId);
 

@@ -9,7 +9,7 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 
 /** What the war souls of a hero give it: attributes and skills. */
 export class HeroInfoFightSoulView extends HeroInfoFightSoulViewUI {
-  /** Whose souls are shown. */
+  /** The hero whose souls are shown. */
   private heroId!: number;
   private skills!: UIList<HeroSoulSkillItem>;
 

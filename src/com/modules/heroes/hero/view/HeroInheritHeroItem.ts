@@ -28,7 +28,7 @@ export class HeroInheritHeroItem extends HeroInheritHeroItemUI {
     if (this.maskImg) this.maskImg.alpha = Math.min(1, 4 * (1 - this.scaleX));
   }
 
-  /** Where its star can be raised, or else what the type can become. */
+  /** Opens the page where the hero's star can be raised, or else the preview of his type. */
   private openHero(): void {
     const { hero, cfg } = this.card;
     if (hero && HeroDataCenter.instance.isCanStarOrColorUpdate(hero)) {

@@ -114,7 +114,10 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     }
   }
 
-  /** Held, the button brings what the player can pay for, and leads nowhere. */
+  /**
+   * Runs again and again while the button is held: raises levels as long as the player can pay, and leads to no other
+   * page.
+   */
   private growOn(): boolean {
     const isGuided = GuideMgr.ins.pointsAt(this.updateBtn);
     const canGrow = this.hero !== null && !isGuided && canGain(this.hero, this.levels);
@@ -123,7 +126,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   }
 }
 
-/** Nothing holds the hero back on its way, and the player can pay for it. */
+/** Whether the hero can gain so many levels at once: nothing holds him back before, and the player can pay for them. */
 function canGain(hero: p_hero, levels: number): boolean {
   if (HeroDataCenter.checkIsInTemple(hero)) return false;
   const last = hero.level + levels - 1;

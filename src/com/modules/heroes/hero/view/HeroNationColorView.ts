@@ -36,7 +36,10 @@ export class HeroNationColorView extends HeroNationColorViewUI {
     if (this.imgBg) this.cover();
   }
 
-  /** The picture keeps its shape and fills the view, upper edge on upper edge; nothing of it lies beside screens of wide windows. */
+  /**
+   * The picture keeps its shape and fills the view, upper edge on upper edge; nothing of it lies beside screens of wide
+   * windows.
+   */
   private cover(): void {
     const { width, height } = this.imgBg;
     if (width === 0 || height === 0) return;

@@ -76,21 +76,22 @@ export class HeroOutfit {
     }
     const mount = gearHooks.mounts.GetBestRideInBag(hero);
     const load = () => {
-      // Only then it shows which places have stayed empty. Whoever has turned to another hero looks at his by then.
+      // Only the answer shows which places have stayed empty. Nothing is said if the player has turned to another hero
+      // by then.
       awaitAnswer(this.screen, SocketCommand.EQUIP_AUTO_LOAD, () => this.tellOfTooGood(hero), {
         work: () => [this.hero?.hero_id],
       });
       HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
     };
-    gearHooks.mounts.confirmRiding(mount, hero, () => warned(hero, load));
+    gearHooks.mounts.confirmRiding(mount, hero, () => changeWithWarning(hero, load));
   }
 
   private unloadAll(): void {
     const { hero } = this;
-    if (hero) warned(hero, () => HeroDataCenter.instance.m_equip_auto_unload_tos(hero.hero_id));
+    if (hero) changeWithWarning(hero, () => HeroDataCenter.instance.m_equip_auto_unload_tos(hero.hero_id));
   }
 
-  /** There is something for an empty place, but the hero's level is too low for it. */
+  /** Tells the player if the bag has something for an empty place, but the hero's level is too low for it. */
   private tellOfTooGood(hero: p_hero): void {
     if (GuideMgr.ins.curGuideId > 0) return;
     const isFree = (kind: number) => HeroEquipManager.instance.getHeroEquipbyKind(hero.hero_id, kind) === null;
@@ -101,7 +102,7 @@ export class HeroOutfit {
   }
 }
 
-/** A skill of the hero may depend on what it wears. */
-function warned({ hero_id }: p_hero, change: () => void): void {
+/** Changes what a hero wears. If one of his skills depends on it, the player is asked first. */
+function changeWithWarning({ hero_id }: p_hero, change: () => void): void {
   if (!SkillDataCenter.ins.checkSkillLvChangeWhenEquipUnload(hero_id, change)) change();
 }

@@ -79,7 +79,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
 
   // ---- talents ----
 
-  /** The talent that the hero has, and what the next big stage makes of it, if he ever gets there. */
+  /** Shows the talent that the hero has, and what the next big stage makes of it, if he can get there. */
   private showTalent(hero: p_hero, isOpen: boolean): void {
     const talents = talentsOf(hero.type_id);
     const bigStage = HeroDataCenter.getHeroBigStage(hero);
@@ -96,7 +96,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     for (const button of [this.updateBtn, this.oneKeyBtn]) button.disabled = this.isInTemple;
     const isForMe = vipForAllSteps() <= roleState.vipLevel;
     this.oneKeyBtn.gray = this.condition !== '' || !isForMe;
-    // Nobody rises where nothing is sold.
+    // Where the game sells nothing, nobody can reach the VIP level that the button needs.
     this.oneKeyBtn.visible &&= isForMe || GlobalConfig.showRecharge;
     this.maxImg.visible = !isOpen;
     this.needTxt.text = isOpen ? this.condition : '';
@@ -108,7 +108,8 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   private showButton(hero: p_hero): void {
     const isBlocked = (this.row?.hero_lv_limit ?? 0) > hero.level;
     const way = hero.level >= lastLevelOf(hero) ? '前往升星' : '前往升级';
-    this.updateBtn.label = isBlocked ? way : hero.stage % 10 === 9 ? '大进阶' : '进 阶';
+    const step = hero.stage % 10 === 9 ? '大进阶' : '进 阶';
+    this.updateBtn.label = isBlocked ? way : step;
     const isReady = isBlocked || (this.condition === '' && !this.expendItem.isLacking);
     this.updateBtn.gray = this.isInTemple || this.daysToWait > 0 || !isReady;
   }
@@ -148,7 +149,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     }
   }
 
-  /** Held, the button goes on to the next big step, which wants a press of its own. */
+  /** Runs again and again while the button is held, until the next step is a big one: that wants a press of its own. */
   private growOn(): boolean {
     this.UpdateInfo();
     const isSmall = this.hero !== null && this.hero.stage % 10 < 9;
@@ -158,7 +159,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     return canGrow;
   }
 
-  /** As many steps as the player can pay for. */
+  /** Takes as many steps as the player can pay for. */
   private OnOneKeyClick(): void {
     if (!this.hero || this.isTooEarly()) return;
     const vip = vipForAllSteps();
@@ -176,7 +177,7 @@ const vipForAllSteps = () => VipPrivileges.getOpenPrivilegeLv(VipPrivileges.HERO
 
 const lastLevelOf = ({ star }: p_hero) => ConfigManager.GetHeroMaxUpdateLevel(LIMIT_STAR, star);
 
-/** No further stage, or none that the hero's level will ever allow. */
+/** Whether there is no further stage, or none that the hero's level will ever allow. */
 function isAtLastStage(hero: p_hero): boolean {
   const career = HeroDataCenter.careerOf(hero);
   if (hero.stage >= HeroDataCenter.lastStageOf(career)) return true;

@@ -27,7 +27,7 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
   private hero!: p_hero | null;
   /** What the next star asks for. */
   private row!: ConfigManager.cfg_hero_star | undefined;
-  /** Whose star the chosen chips are for. */
+  /** The hero and the star that the chosen chips are for, such as "7_3". */
   private chosenFor!: string;
   private oldStars!: UIList<HeroStarBigItem>;
   private newStars!: UIList<HeroStarBigItem>;
@@ -75,7 +75,7 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     this.lightButton(this.updateBtn, isReady);
   }
 
-  /** What was chosen for one star is nothing for the next. */
+  /** Forgets the chips that were chosen for another hero or star. */
   private forgetChosen(star: string): void {
     if (star !== this.chosenFor) HeroDebrisDataCenter.instance.selectIds = [];
     this.chosenFor = star;
@@ -99,7 +99,7 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     this.attributes.array = stepsOf(attributesOf(star), isMax ? [] : attributesOf(star + 1)).slice(0, 4);
   }
 
-  /** Those that the next star raises or unlocks, and those that stars have brought to their end. */
+  /** Shows the skills that the next star raises or unlocks, and those that stars can't raise any further. */
   private showSkills(hero: p_hero): void {
     const look = HeroDataCenter.instance.GetSkillParmameter2(hero.type_id, hero);
     const skills = [...(look.skill_id_level_map ?? [])].filter(([skillId, level]) => {
@@ -175,7 +175,10 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     HeroDataCenter.instance.m_hero_upgrade_tos(hero.hero_id, STAR_UPDATE, 1, false, ids);
   }
 
-  /** Leads to what is missing. Steps without a choice are for the server to judge. */
+  /**
+   * Whether the player has all chips, and has chosen enough common ones; if not, leads him to what is missing. Stars
+   * that cost no common chips are for the server to judge.
+   */
   private isPaid(common: GoodsVO): boolean {
     const missing = this.chipCosts.find(({ need, count }) => count < need.num);
     if (missing) TipsUtil.ShowPathTypeIdToTips(missing.need.typeId);

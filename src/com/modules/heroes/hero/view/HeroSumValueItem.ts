@@ -6,7 +6,7 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 
 export interface AttributeLine {
   readonly attrName: string;
-  /** Texts have their unit. */
+  /** A number, or a text that has its unit already. */
   readonly attrValue: number | string;
 }
 

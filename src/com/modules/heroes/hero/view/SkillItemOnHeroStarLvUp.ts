@@ -25,11 +25,12 @@ export class SkillItemOnHeroStarLvUp extends SkillItemOnHeroStarLvUpUI {
     const isMax = SkillDataCenter.ins.checkIsSkillMaxLevel(skillId, level);
     this.lock.visible = level === 0;
     this.lbMax.visible = level > 0 && isMax;
-    this.lbLv.text = level === 0 ? conditionOf(skillId) : isMax ? '' : `Lv.${level + 1}`;
+    const nextLevel = isMax ? '' : `Lv.${level + 1}`;
+    this.lbLv.text = level === 0 ? conditionOf(skillId) : nextLevel;
     this.showLight(level > 0 && !isMax);
   }
 
-  /** Around skills that the star raises. */
+  /** Shows a light around a skill that the star raises. */
   private showLight(isShown: boolean): void {
     const name = 'light';
     const { width, height } = this.skillIcon;

@@ -27,7 +27,7 @@ export class HeroAllListItemHelper extends XViewHelper<GalleryRow, XItemView<nev
   }
 }
 
-/** The same with livelier cards for the player's heroes. */
+/** As `HeroAllListItemHelper`, with livelier cards for the player's heroes. */
 export class HeroActListItemHelper extends HeroAllListItemHelper {
   static readonly act_hero_type = 2;
 
