@@ -18,19 +18,19 @@ type Place = Pick<Sprite, 'x' | 'y' | 'width' | 'height'>;
 interface Rules<Card extends Sprite> {
   /** Where the cards stand. A card lies over a place when it is within half its size of it. */
   readonly places: readonly Place[];
-  /** By place. The swap changes their order. */
+  /** The cards in the order of their places, which changes with each swap. */
   readonly cards: Card[];
   /** Shows where the card would go. */
   readonly mark: Sprite;
-  /** Empty ones can't be dragged. */
+  /** Whether a card can be dragged: empty ones can't. */
   canDrag(card: Card): boolean;
   onHold?(card: Card, isHeld: boolean): void;
-  /** Dropped at a height of the stage; true when the card has lost its hero there. */
+  /** Called when a card is dropped at a height of the stage. Answers whether it has lost its hero there. */
   onDropAt?(card: Card, stageY: number): boolean;
   onSwap?(from: number, to: number): void;
-  /** Held, and dropped on its own place. */
+  /** Called when a card was held and dropped on its own place. */
   onPutBack?(card: Card): void;
-  /** Pressed too shortly to be held. */
+  /** Called when a card was pressed too shortly to be held. */
   onTap?(card: Card): void;
 }
 
@@ -38,7 +38,7 @@ interface Rules<Card extends Sprite> {
 export class CardSwap<Card extends Sprite> {
   private readonly rules: Rules<Card>;
   private pressed: Card | null = null;
-  /** The press has become a drag. */
+  /** Whether the press has become a drag. */
   private isHeld = false;
   private from = 0;
   private target = 0;
@@ -69,14 +69,14 @@ export class CardSwap<Card extends Sprite> {
   }
 
   private onPress(card: Card, press: StageEvent): void {
-    // One finger holds a card; what others do meanwhile doesn't move it.
+    // Only one finger holds a card: what others do meanwhile doesn't move it.
     if (this.pressed || !this.rules.canDrag(card)) return;
     this.pressed = card;
     const { x, y } = card.parent!.globalToLocal(new Point(press.stageX, press.stageY));
     this.grip.setTo(x - card.x, y - card.y);
     engine.timer.once(holdMs, this, this.hold);
     const drop = (event: StageEvent) => this.onRelease(event);
-    // At the window's edge the card is dropped, too. It may also lose its screen.
+    // A finger that leaves the window drops the card, too. Without an event, the card's screen has gone.
     const lose = (event?: StageEvent) => (event ? drop(event) : this.release());
     followPointer(card, press, (event) => this.onMove(event), drop, lose);
   }
@@ -99,7 +99,7 @@ export class CardSwap<Card extends Sprite> {
     const { x, y } = card.parent!.globalToLocal(new Point(stageX, stageY));
     card.pos(x - this.grip.x, y - this.grip.y);
     const own = this.rules.places[this.from];
-    // What stands on the card opens by a tap only.
+    // A drag isn't a tap on what stands on the card.
     if (Math.hypot(card.x - own.x, card.y - own.y) >= leastDrag) engine.pointer.cancelClick();
     const below = this.rules.places.findIndex((place) => isOver(card, place));
     // Between two places the last one stays chosen.
@@ -138,7 +138,7 @@ export class CardSwap<Card extends Sprite> {
     this.rules.onSwap?.(from, target);
   }
 
-  /** Everything is where it was before the press. */
+  /** Ends the press, and puts everything back to where it was before. */
   private release(): void {
     const { pressed, isHeld } = this;
     if (!pressed) return;

@@ -18,25 +18,30 @@ export class LineUpBuffUtil {
     return typeIds.flatMap((typeId) => ConfigManager.cfg_hero_baseCache.get(typeId)?.nation ?? []);
   }
 
-  /** 0 for none. */
+  /** The id of the gain that a line-up has by its nations; 0 for none. */
   static getLineUpBuffID(typeIds: readonly number[]): number {
     return LineUpBuffUtil.getLineUpBuffByNationList(LineUpBuffUtil.getNationList(typeIds));
   }
 
+  /**
+   * The ids mean: 1 three pairs, 2 three heroes of one nation, 3 three heroes of each of two nations, and from 4 on as
+   * many heroes of one nation.
+   */
   static getLineUpBuffByNationList(nations: readonly number[]): number {
     const countOf = (nation: number) => nations.filter((one) => one === nation).length;
     const counts = [1, 2, 3, lastNation].map(countOf).filter((count) => count > 0);
     const immortals = countOf(Grade.Immortal);
     const demons = countOf(Grade.Demon);
     const gods = countOf(Grade.God);
-    // Among themselves, immortals and demons are two nations.
-    const isMixed = counts.length > 0 ? counts.length === 2 && nations.length === placeCount : isTie(immortals, demons);
-    const together =
-      counts.length > 0 ? Math.max(...counts) + immortals + demons + gods : Math.max(immortals, demons) + gods;
+    const isFull = nations.length === placeCount;
+    // Special grades join the largest nation. Where there is none, immortals and demons are two nations themselves.
+    const hasNations = counts.length > 0;
+    const together = hasNations ? Math.max(...counts) + immortals + demons + gods : Math.max(immortals, demons) + gods;
+    const areTwoNations = hasNations ? counts.length === 2 && isFull : isTie(immortals, demons);
 
     if (together > 3) return together;
-    if (together === 3) return isMixed ? 3 : 2;
-    return together === 2 && counts.length === 3 && nations.length === placeCount ? 1 : 0;
+    if (together === 3) return areTwoNations ? 3 : 2;
+    return together === 2 && counts.length === 3 && isFull ? 1 : 0;
   }
 
   /** All gains of a line-up, also those of special grades. */

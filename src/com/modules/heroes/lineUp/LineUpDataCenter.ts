@@ -27,7 +27,7 @@ export class LineUpDataCenter {
     return perRole(LineUpDataCenter);
   }
 
-  /** While the player goes from one line-up to the next, all of them stay open. */
+  /** Whether the player changes between several line-ups, which all stay open. */
   isMultiLineUpDialog = false;
 
   /** The panel id of the system that a line-up belongs to; 0 for one that is always open. */
@@ -66,7 +66,7 @@ export class LineUpDataCenter {
     return SettingDataCenter.instance.isSelect(settingOf(lineUpType), lineUpType === GameConst.MATCH_TYPE_RANDOM_BOSS);
   }
 
-  /** On this side only. */
+  /** Remembers the choice without telling the server. */
   static setFightSkip(lineUpType: number, isSkip: boolean): void {
     SettingDataCenter.instance.updateSetting(settingOf(lineUpType), isSkip ? 1 : 0);
   }

@@ -34,7 +34,7 @@ import { YuanjunListItem } from './view/YuanjunListItem.ts';
 const demo = useDemoWorld();
 const { LINE_UP_FIGHT, LINE_UP_AREAN, LINE_UP_RANDOM_PVP } = HeroDataCenter;
 
-/** An open line-up, and the hands of a player. */
+/** Opens a line-up, and gives the test what the player does and sees there. */
 function openLineUp(type: number = LINE_UP_FIGHT, callback: Handler | null = null) {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [type, callback, null, false]);
@@ -64,7 +64,7 @@ test('heroes come from the list and go back to it, change places, and are saved'
 
   tapHero(2);
   tapHero(7);
-  // He lacks equipment.
+  // The hero lacks equipment, so the game asks first.
   game.tapOn('继续上阵');
   expect(standing()).toEqual([1, 7, 3, 4, 5, 6]);
   drag(0, at(4));
@@ -105,7 +105,7 @@ test('a hero stays in the hand that holds him, whatever another finger does', ()
   const { pointer } = engine;
   pointer.down(from.x, from.y, 0, true);
   game.stage.wait(100);
-  // On the heroes to choose from, where a held one would be put back.
+  // A second finger taps where the heroes to choose from are: released there, a dragged hero would leave the line-up.
   pointer.down(360, 900, 1, true);
   pointer.up(360, 900, 1);
   expect(standing()).toEqual([1, 2, 3, 4, 5, 6]);
@@ -165,7 +165,7 @@ test('going from one line-up to the next keeps what is not saved yet; all close 
   game.tapOn('征战');
   expect(standing()).toEqual([1, 0, 3, 4, 5, 6]);
 
-  // Saving doesn't lead away either.
+  // Saving one of several line-ups closes none of them.
   game.tapOn('保 存');
   expect([HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT), standing()]).toEqual([
     [1, 0, 3, 4, 5, 6],
@@ -175,7 +175,7 @@ test('going from one line-up to the next keeps what is not saved yet; all close 
   expect(dialogs.children.filter((one) => one instanceof LineUpDialog)).toEqual([]);
 });
 
-test('where the screen stays open, its button calls only while something is to be saved', () => {
+test('where the screen stays open, its button is yellow only while something is to be saved', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW);
   const calls = () => game.findAll(LineUpDialog)[0].btnOk.skin.includes('Yellow');
@@ -186,7 +186,7 @@ test('where the screen stays open, its button calls only while something is to b
   expect([...seen, calls()]).toEqual([false, true, false]);
 });
 
-test('whoever goes back without saving is asked whether the heroes shall stay where he has put them', () => {
+test('going back without saving asks whether to save', () => {
   const { game, standing, tapHero } = openLineUp();
   const saved = () => [LINE_UP_FIGHT, LINE_UP_AREAN].map((type) => HeroDataCenter.instance.getLineUpListByType(type));
   const goBack = () => game.tap(game.findAll(LineUpDialog)[0].topIns.closeBtn);
@@ -198,7 +198,7 @@ test('whoever goes back without saving is asked whether the heroes shall stay wh
   game.tapOn('个人竞技');
   expect(standing()).toEqual([1, 2, 3, 4, 5, 6]);
   goBack();
-  // A fight may begin meanwhile.
+  // The question is still there when a fight begins and closes all other dialogs.
   LayerManager.closeAllDialog();
   game.stage.wait(1000);
   game.tapOn('保 存');
@@ -219,13 +219,13 @@ test('the end of a fight elsewhere leaves the line-up as the player arranges it'
   const { game, standing, tapHero } = openLineUp();
   game.server.push(new m_maze_fight_result_toc({ is_success: true }));
   expect(standing()).toEqual([1, 2, 3, 4, 5, 6]);
-  // That of a fight for which he arranges it waits until he has done.
+  // When the fight for this very line-up ends, the dialog only closes once the player has no unsaved change left.
   tapHero(2);
   game.raise(ModuleCommand.CLOSE_LINE_UP_DIALOG, LINE_UP_FIGHT);
   game.stage.wait(1000);
   expect(standing()).toEqual([1, 0, 3, 4, 5, 6]);
   tapHero(2);
-  // He lacks equipment.
+  // The hero lacks equipment, so the game asks first.
   game.tapOn('继续上阵');
   game.stage.wait(1000);
   expect(game.findAll(LineUpDialog)).toEqual([]);
@@ -245,7 +245,7 @@ test('a change that is made while the server still saves is not lost', () => {
   expect(game.findAll(LineUpDialog)).toEqual([]);
 });
 
-test('whoever opens the line-up again before the answer finds what he has saved', () => {
+test('the line-up that is opened again before the answer shows what was saved', () => {
   const { game, standing, drag, at } = openLineUp();
   drag(0, at(1));
   game.server.delayMs = 1000;
@@ -254,7 +254,7 @@ test('whoever opens the line-up again before the answer finds what he has saved'
   game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [LINE_UP_FIGHT, null, null, false]);
   game.stage.wait(1200);
   expect(standing()).toEqual([2, 1, 3, 4, 5, 6]);
-  // Nothing is left to save.
+  // The dialog closes without a question: nothing is left to save.
   game.closeDialogs();
   expect(game.findAll(LineUpDialog)).toEqual([]);
 });
@@ -346,7 +346,7 @@ test('what stands beside the halos leads to them, too', () => {
   expect(game.findAll(MasterHaloHuanDialog)).toHaveLength(1);
 });
 
-test('who stands on the same star as a fielded hero can’t take another place', () => {
+test('a hero in the same row of the temple as a fielded one can’t take another place', () => {
   const game = demo.enter();
   const [first, guest] = [1, 7];
   const { instance: temple } = HeroTemple2DataCenter;
@@ -372,7 +372,7 @@ test('who stands on the same star as a fielded hero can’t take another place',
   expect(choose(1)).toBe(true);
   expect(game.texts.some((text) => text.startsWith('不能上阵与占星台'))).toBe(true);
   expect(standing()).not.toContain(guest);
-  // In the place of his rival he may stand.
+  // The barred hero may take the place of the very hero who bars him.
   expect(choose(standing().indexOf(first))).toBe(false);
   expect(standing()).toContain(guest);
 });
@@ -393,9 +393,9 @@ test('a guide to the campaign points into no line-up for another fight', () => {
   expect([isShownIn(LINE_UP_AREAN), isShownIn(GameConst.MATCH_TYPE_MAIN_BATTLE)]).toEqual([false, true]);
 });
 
-test('messages hide nobody in the line-up, and no button', () => {
+test('messages hide neither heroes nor buttons of the line-up', () => {
   const { game, at, tapHero } = openLineUp();
-  // There is no place for him.
+  // All places are taken: a message says so.
   tapHero(7);
   game.stage.wait(400);
   const message = (dialogs.getChildByName('toasts') as Sprite).children.at(-1)!.getBounds();

@@ -41,8 +41,8 @@ import { lineUpTypeTabs } from './view/lineUpTypeTabs.ts';
 export interface LineUpTask {
   readonly lineUpType: number;
   /**
-   * Starts the fight: gets the type and the heroes, none when they are those that the server knows. Without it the
-   * player only saves the line-up.
+   * Starts the fight. It gets the type of the line-up and the heroes, or no heroes if the server knows them already.
+   * Without it the player only saves the line-up.
    */
   readonly callback?: Handler | null;
   /** The place of the fight, as `cfg_scene` knows it. */
@@ -50,7 +50,7 @@ export interface LineUpTask {
 }
 
 interface FightOffer {
-  /** The mode lets its fights be decided without being watched. */
+  /** Whether the mode lets the player skip the fight. */
   is_show_skip?: boolean;
   scenename?: string;
 }
@@ -61,22 +61,24 @@ export type LineUpParam = FightOffer | number;
 /** From this pass on, the trial tower is no place for a few heroes. */
 const hardTrialPass = 7;
 
-/** What can be done with heroes. A full line-up takes nobody before somebody has left. */
+/**
+ * Hints about what the player can do with heroes. In a full line-up, one has to be taken off before another can come.
+ */
 const hints = { open: '点选武将可上阵\n拖动可换位下阵', full: '拖动可换位下阵\n先下阵再换新将' };
-/** The hint answers who has just tapped on one hero too many. */
+/** How the hint is stressed when the player taps on a hero for whom there is no place. */
 const answering = { scale: 1.2, moveMs: 300, shineMs: 3000 };
-/** For those who tap on a fielded hero to be rid of him. */
+/** Said when the player taps on a fielded hero instead of dragging him off. */
 const wayOff = '拖到下方，或点下方头像，即可下阵';
 
-/** Whoever goes off to train a hero whom he has just fielded wants to find him there again. */
+/** Asked when the player leaves with changes that can be saved, such as to train a hero whom he has just fielded. */
 export const question = '阵容已发生改变，是否保存？';
-/** For those who leave before it can be saved. */
+/** Asked when the player leaves a line-up that has too few heroes to be saved. */
 const unfinished = '阵容尚未完成，离开后将不保留，是否离开？';
 
-/** Above and below what is known of the fight ahead. */
+/** The space above and below the advice about the fight ahead, together. */
 const adviceMargin = 28;
 
-/** Of battle grounds, whose horizon lies lower than that of the line-up's own ground. */
+/** The upper edge of pictures of battle grounds: their horizon lies lower than that of the line-up's own ground. */
 const groundY = -435;
 
 /** Arranges the heroes of a line-up: to save it, or to start a fight with it. */
@@ -88,13 +90,13 @@ export class LineUpDialog extends LineUpPanelUI {
   private firstNation = 0;
   /** The picture of the place where the fight will be, if there is to be one. */
   private ground!: string;
-  /** As the server knows it. */
+  /** The line-up as the server knows it. */
   private saved!: readonly number[];
-  /** As the player has found it, or saved it since. */
+  /** The line-up as the player has found it, or saved it since. */
   private found!: readonly number[];
-  /** The server has been told of this line-up and will confirm it. */
+  /** Whether the server has been told of this line-up and has yet to confirm it. */
   protected isSent = false;
-  /** Those between which the player changes, this one among them: they close together. */
+  /** All line-ups between which the player can change here, this one among them: they close together. */
   company = (): readonly LineUpDialog[] => [this];
 
   protected override initData(task: LineUpTask): void {
@@ -135,7 +137,7 @@ export class LineUpDialog extends LineUpPanelUI {
       cards: this.formation.cards,
       mark: this.imgPosSelected,
       canDrag: ({ hero }) => hero !== null,
-      // Whom the player holds may leave him meanwhile.
+      // The hero whom the player holds may be gone before he lets go.
       onDropAt: ({ hero }, stageY) => hero !== null && this.takeOff(hero, stageY),
       onSwap: (from, to) => this.draft.swap(from, to),
       onPutBack: showWayOff,
@@ -145,11 +147,12 @@ export class LineUpDialog extends LineUpPanelUI {
     this.btnWeapon.visible = this.equip1.visible = SystemAccess.isOpen(PanelEventConstants.MASTAR_WEAPON);
     if (this.leadsOn) this.showTypes();
     else this.showAdvice();
-    // In the middle of the screen messages would hide those who have just come, or the nations to choose from.
+    // Messages stand above the list: in the middle of the screen they would hide the heroes who have just come, or the
+    // nations to choose from.
     Toast.standAbove(this.adviceBox.visible ? this.adviceBox : this.actionBox);
   }
 
-  /** The list of heroes ends above it: it covers nobody. */
+  /** Shows what is known of the fight ahead, below the list of heroes. */
   private showAdvice(): void {
     const { adviceBox, adviceTxt, listBox } = this;
     const advice = this.task.callback ? adviceFor(this.lineUpType) : '';
@@ -160,12 +163,12 @@ export class LineUpDialog extends LineUpPanelUI {
     listBox.bottom = Number(adviceBox.bottom) + adviceBox.height + 8;
   }
 
-  /** There is a way from here to other line-ups. */
+  /** Whether tabs lead from here to other line-ups. */
   protected get leadsOn(): boolean {
     return LineUpDataCenter.instance.isMultiLineUpDialog;
   }
 
-  /** Makes room for it at the foot. */
+  /** Shows the tabs that lead to other line-ups, and makes room for them at the foot. */
   private showTypes(): void {
     this.typeBox.visible = true;
     this.actionBox.bottom = 88;
@@ -194,7 +197,7 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   protected override addEvent(): void {
-    // Refused, or lost with the line: the next word about this line-up is no answer.
+    // The request was refused, or lost with the line: the next message about this line-up isn't its answer.
     this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
       this.isSent = false;
     });
@@ -221,7 +224,7 @@ export class LineUpDialog extends LineUpPanelUI {
     this.showAbsent();
   }
 
-  /** Whoever misses some of his heroes learns where they are. */
+  /** Tells the player how many of his heroes aren't listed, as they are reinforcements. */
   private showAbsent(): void {
     const count = this.heroSelectView!.countAbsent();
     this.absentTxt.text = count > 0 ? `另有${count}名武将担任援军` : '';
@@ -244,14 +247,14 @@ export class LineUpDialog extends LineUpPanelUI {
       : HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
   }
 
-  /** Some may be gone, such as those lent for a while: their places are free. */
+  /** The line-up to begin with. Heroes who are gone, such as those lent for a while, leave their places free. */
   private get present(): number[] {
     return this.startingLineUp.map((heroId) => (this.findHero(heroId) ? heroId : 0));
   }
 
   // ---- arranging ----
 
-  /** From here players go and train the heroes that lack something. */
+  /** Heroes may have changed: players go from here to train them, and come back. */
   protected override Refresh(): void {
     this.heroSelectView!.updateHeroes();
     for (const heroId of this.draft.fielded) if (!this.findHero(heroId)) this.draft.remove(heroId);
@@ -260,7 +263,7 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   private onLineUpPosChange(arrival: Arrival | null): void {
-    // The answer that is on its way tells of another line-up than this.
+    // An answer that is still on its way tells of the line-up before this change.
     this.isSent = false;
     this.showLineUp();
     this.heroSelectView!.refresh();
@@ -278,12 +281,12 @@ export class LineUpDialog extends LineUpPanelUI {
     this.showPower();
   }
 
-  /** Where the screen stays once all is saved, the button tells whether it is. */
+  /** Where the screen stays open after saving, the button stands out while something isn't saved. */
   private showSaved(): void {
     if (LineUpDataCenter.instance.isMultiLineUpDialog) emphasize(this.btnOk, !this.draft.equals(this.saved));
   }
 
-  /** It tells how there will be a place. */
+  /** The line-up is full: draws the player's eye to the hint that says how to make room. */
   private stressHint(): void {
     const { hintTxt } = this;
     const { scale, moveMs, shineMs } = answering;
@@ -298,7 +301,9 @@ export class LineUpDialog extends LineUpPanelUI {
     this.hintTxt.color = ColorUtil.WHITE;
   }
 
-  /** How strong they are together, and what the player's changes have made of that. */
+  /**
+   * Shows how strong the fielded heroes are together, and by how much the player's changes have raised or lowered that.
+   */
   private showPower(): void {
     const power = this.powerOf(this.draft.heroIds);
     const change = power - this.powerOf(this.found);
@@ -317,7 +322,10 @@ export class LineUpDialog extends LineUpPanelUI {
     return HeroDataCenter.instance.getHero(heroId);
   }
 
-  /** Dropped onto the heroes to choose from, a hero goes back to them. The tabs above them are close to the lowest places. */
+  /**
+   * Takes a hero off who was dropped onto the list of heroes. Its tabs don't count: they are close to the lowest
+   * places.
+   */
   private takeOff({ hero_id }: p_hero, stageY: number): boolean {
     const isOff = this.heroSelectView!.heroBox.globalToLocal(new Point(0, stageY)).y > 0;
     if (isOff) this.draft.remove(hero_id);
@@ -357,7 +365,8 @@ export class LineUpDialog extends LineUpPanelUI {
   private startFight(callback: Handler): void {
     const { draft, lineUpType } = this;
     if (LayerManager.rebackFight(lineUpType)) return;
-    // The maze knows no line-up but that of each fight, and not everybody can go on there.
+    // The maze keeps no line-up: each fight needs the heroes anew. Idle heroes aren't asked about, as not all can go on
+    // there.
     const isMaze = lineUpType === GameConst.MATCH_TYPE_MAZE;
     const start = () => {
       if (this.destroyed) return;
@@ -389,7 +398,7 @@ export class LineUpDialog extends LineUpPanelUI {
     return savable ?? (company.some((one) => one.isUnfinished) ? { question: unfinished } : null);
   }
 
-  /** What would be lost of this line-up alone, and can be saved as it is. */
+  /** The player's changes to this line-up alone, if they can be saved as they are. */
   get change(): Savable | null {
     return this.isEdited && this.isComplete ? this.changeTo([...this.draft.heroIds]) : null;
   }
@@ -398,12 +407,12 @@ export class LineUpDialog extends LineUpPanelUI {
     return this.isEdited && !this.isComplete && this.draft.fielded.length > 0;
   }
 
-  /** Whether the mode takes it as it is. */
+  /** Whether the line-up has enough heroes for its mode. */
   protected get isComplete(): boolean {
     return this.draft.fielded.length >= this.leastHeroes;
   }
 
-  /** The player has arranged what the server doesn't know. */
+  /** Whether the player has arranged something that the server doesn't know. */
   private get isEdited(): boolean {
     return this.isViewBuilt && !this.isSent && this.isChanged;
   }
@@ -424,9 +433,10 @@ export class LineUpDialog extends LineUpPanelUI {
     const isUntouched = !this.isChanged;
     this.saved = this.savedLineUp;
     this.found = this.present;
-    // After a cut line the server tells at first what it had.
+    // After a cut line the server first sends what it had before: only the line-up that was sent is its answer.
     if (isOwn && this.isSent && this.draft.equals(this.saved)) this.onSaved();
-    // Such as the answer to what was saved before the screen was opened again.
+    // The player has changed nothing here, so he sees the news, such as what he saved before he opened the screen
+    // again.
     else if (isUntouched && this.isChanged) this.draft.set(this.found);
   }
 
@@ -447,7 +457,7 @@ export class LineUpDialog extends LineUpPanelUI {
   private showSkipHint(): void {
     this.boxSkipTips.visible = this.checkSkipFight.visible && !this.checkSkipFight.selected;
     const light = this.SetLight('tongyongtishi', this.checkSkipFight, this.boxSkipTips.visible);
-    // Around the box to tick, not over the words.
+    // The light goes around the check box, not over its words.
     if (light) light.scale(0.75).x = this.checkSkipFight.height / 2;
   }
 
@@ -469,7 +479,7 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   protected override onClose(): void {
-    // He has read here what they are worth together: after their fight that would be old.
+    // The player has read here how strong his line-up is: the change of power isn't told again after the fight.
     if (this.isSent && this.task.callback) engine.timer.frameOnce(1, null, forgetPower);
     // The server hears of the choice once, however often it was changed.
     if (this.isViewBuilt && this.checkSkipFight.visible) {
@@ -478,7 +488,7 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 }
 
-/** The player knows already what has become of it. */
+/** Forgets the last change of power, so that it doesn't float by. */
 function forgetPower(): void {
   tipsHooks.power._oldPower = tipsHooks.power.current;
 }

@@ -49,7 +49,7 @@ export class LineUpDraft {
     this.onChange(null);
   }
 
-  /** At the first empty place. */
+  /** Puts a hero at the first empty place. */
   add(heroId: number, from: Point): void {
     const place = this.places.indexOf(0);
     if (place < 0) return;

@@ -67,13 +67,13 @@ export class LineUpEditors {
     });
   }
 
-  /** What it was arranged for has come to its end. Line-ups for something else stay. */
+  /** Closes the line-up of a fight that is over. Without a type, whatever single line-up is open. */
   closeSingle(lineUpType?: number): void {
     if (LineUpDataCenter.instance.isMultiLineUpDialog || !this.current) return;
     if (lineUpType === undefined || lineUpType === this.current.lineUpType) this.current.giveWay();
   }
 
-  /** The player turns to another line-up. */
+  /** Closes all line-ups, and then runs `turn`. The player is asked first about what he hasn't saved. */
   private leaveAll(turn: () => void): void {
     leaveAsking(this.current, this.current?.unsaved ?? null, () => {
       this.closeAll();

@@ -29,9 +29,9 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   protected draft!: LineUpDraft;
   private heroList!: UIList<LineUpHeroSelectItem>;
   private tabs!: UITab<TabPageWItem>;
-  /** By nation, made when it is first shown: sorting everybody is dear. */
+  /** The heroes of each nation, listed when the nation is first shown: sorting takes long. */
   private listed!: Map<number, readonly p_hero[]>;
-  /** Somebody was tapped for whom there is no place. */
+  /** Called when the player taps on a hero for whom there is no place. */
   onFull!: () => void;
 
   protected override initData(draft: LineUpDraft): void {
@@ -69,7 +69,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     this.emptyTips.visible = heroes.length === 0;
   }
 
-  /** Other heroes can be fielded than before. */
+  /** To be called when other heroes can be fielded than before. */
   protected listAnew(): void {
     this.listed.clear();
     this.showNation(this.nation);
@@ -103,7 +103,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     return HeroDataCenter.instance.hero_list;
   }
 
-  /** Reinforcements fight from where they are. */
+  /** Reinforcements aren't listed: they fight from where they stand. */
   protected isListed({ hero_id }: p_hero): boolean {
     return !HeroDataCenter.instance.isCheckYuanJun(hero_id);
   }
@@ -116,7 +116,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
 
   // ---- what a card says ----
 
-  /** Shows who is fielded now. */
+  /** Draws the cards anew, as other heroes are fielded now. */
   refresh(): void {
     this.heroList.refresh();
   }
@@ -204,7 +204,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     if (isAnyLost) TipsUtil.showTips(`已换上${this.praise}的武将，${price}点返回可撤销`);
   }
 
-  /** By what heroes are chosen. */
+  /** What the heroes that are chosen automatically are best at, as messages say it. */
   protected get praise(): string {
     return '战力最高';
   }

@@ -31,8 +31,8 @@ export class LineUpVsView extends LineUpVsViewUI {
   }
 
   /**
-   * In a window that is higher than the design, the ground grows and the lines stand further apart; so they do on a screen
-   * with `moreRoom` below them.
+   * In a window that is higher than the design, the ground grows and the lines stand further apart; so they do on a
+   * screen with `moreRoom` below them.
    */
   fillField(ground: Image, screen: BaseDialog, moreRoom = 0): void {
     const fill = () => this.spread(ground, screen.relativeHeight - GlobalConfig.DesignDeviceH + moreRoom);
@@ -51,22 +51,23 @@ export class LineUpVsView extends LineUpVsViewUI {
 
   protected onSwap(): void {}
 
-  /** A hero was held and let go where it stands. */
+  /** Called when a hero was held and dropped at his own place. */
   protected onPutBack(_place: number): void {}
 
   enemyHero(heroes: readonly (p_hero | null)[]): void {
     this.foes.show(heroes);
   }
 
-  /** As their table has them; 0 at empty places. */
+  /** Shows opponents of the monster table by their ids; 0 for empty places. */
   enemyMonsters(monsterIds: readonly number[]): void {
-    const rows = monsterIds.map((id) => ConfigManager.cfg_monsterCache.get(id));
-    this.showMonsters(
-      rows.map((row) => ({ id: row?.type_id ?? 0, hero_id: row?.hero_id ?? 0, level: row?.level ?? 0 })),
-    );
+    const monsters = monsterIds.map((monsterId) => {
+      const { type_id: id = 0, hero_id = 0, level = 0 } = ConfigManager.cfg_monsterCache.get(monsterId) ?? {};
+      return { id, hero_id, level };
+    });
+    this.showMonsters(monsters);
   }
 
-  /** Monsters look like heroes under names of their own. */
+  /** Shows monsters as the heroes that they look like, but under their own names. */
   showMonsters(monsters: readonly Pick<p_monster, 'id' | 'hero_id' | 'level'>[]): void {
     const isThere = ({ hero_id }: (typeof monsters)[number]) => hero_id > 0;
     this.enemyHero(

@@ -13,28 +13,28 @@ import { placeCount } from './LineUpDraft.ts';
 import { refusalFor } from './LineUpHeroSelectView.ts';
 import type { EditedTeam } from './lineUpEvents.ts';
 
-/** Its scene has parts called `hero0`, `place0` and on, for the places of all teams. */
+/** The screen of a `TeamBoard`. Its scene has parts called `hero0`, `place0` and on, for the places of all teams. */
 interface TeamScreen extends BaseDialog {
   readonly mark: Sprite;
 }
 
 const teamOf = (place: number) => Math.floor(place / placeCount);
-/** A team's heroes by their places, 0 at free ones. Whoever is gone leaves his own free. */
+/** A team's heroes by their places, 0 at free ones. Heroes whom the player no longer has leave theirs free. */
 export const inPlaces = (team: readonly number[]) =>
   Array.from({ length: placeCount }, (_, place) => HeroDataCenter.instance.getHero(team[place] ?? 0)?.hero_id ?? 0);
 
 /** The teams of a fight that takes several. Heroes change their places within a team, or with one of another. */
 export class TeamBoard {
-  /** Copies: what isn't saved is forgotten. */
+  /** The teams as the player has arranged them. These are copies, so that nothing is left of what he doesn't save. */
   teams: number[][] = [];
-  /** As the server knows them. */
+  /** The teams as the server knows them. */
   saved: number[][] = [];
   matchType = 0;
   private readonly heads: HeroHeadItem[];
-  /** By team. */
+  /** The label with the power of each team. */
   private readonly powers: readonly Label[];
   private readonly swap: CardSwap<HeroHeadItem>;
-  /** The editor of a team has to know the others as they are now. */
+  /** Gets the teams after each change: the editor of a single team has to know the others as they are now. */
   private readonly onShown: (teams: number[][]) => void;
 
   constructor(screen: TeamScreen, powers: readonly Label[], onShown: (teams: number[][]) => void) {
@@ -53,7 +53,7 @@ export class TeamBoard {
     screen.addEventListener(ModuleCommand.REFRESH_HERO_INFO, this, this.redraw);
   }
 
-  /** Without `arranged` nothing is left of what the player has moved. */
+  /** Shows the teams as they are saved, or as the player has `arranged` them since. */
   show(saved: readonly (readonly number[])[], arranged = saved): void {
     this.saved = saved.map(inPlaces);
     this.teams = arranged.map(inPlaces);
@@ -69,7 +69,7 @@ export class TeamBoard {
     const { instance: heroes } = HeroDataCenter;
     for (const [place, head] of heads.entries()) {
       const hero = heroes.getHero(teams[teamOf(place)]?.[place % placeCount] ?? 0);
-      // A silhouette would ask for one hero more, but the teams are as large as they are.
+      // An empty place shows nothing: a silhouette would ask for one more hero, but the teams can't grow here.
       head.visible = hero !== null;
       head.Clean();
       if (hero) head.SetInfo(hero);
@@ -88,7 +88,9 @@ export class TeamBoard {
     this.redraw();
   }
 
-  /** All teams keep their sizes. */
+  /**
+   * Lets two heroes change places. Between two teams both places must be filled, so that the teams keep their sizes.
+   */
   private move(from: number, to: number): void {
     const source = this.teams[teamOf(from)];
     const target = this.teams[teamOf(to)];
@@ -116,7 +118,7 @@ function refusalOf(source: Team, hero: number, target: Team, other: number): str
   return rival ? refusalFor(rival) : '';
 }
 
-/** Who of a team keeps a newcomer out, once another one has left it. */
+/** The hero of a team who keeps a newcomer out, once another one has left it. */
 function rivalIn(team: Team, newcomer: number, leaver: number) {
   const { instance: heroes } = HeroDataCenter;
   const hero = heroes.getHero(newcomer);

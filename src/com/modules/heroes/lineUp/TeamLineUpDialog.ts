@@ -19,7 +19,7 @@ export abstract class TeamLineUpDialog extends LineUpDialog {
     this.btnOk.label = '确 定';
   }
 
-  /** Opened for a team, from 0. */
+  /** `teamIndex` is the place of the team, from 0. */
   override onOpen(teamIndex: LineUpParam | null = null): void {
     if (typeof teamIndex === 'number') this.choose(teamIndex);
     super.onOpen(null);

@@ -4,7 +4,7 @@ import { UIProgressBar } from '#ui/controls/UIProgressBar';
 
 const name = 'health';
 
-/** Shows below a hero what is left of his health, in percent; the dead are gray. Without a value it goes. */
+/** Shows below a hero what is left of his health, in percent; dead heroes are grey. Null removes the bar. */
 export function healthBar(card: Sprite, percent: number | null): void {
   card.gray = percent !== null && percent <= 0;
   let bar = card.getChildByName(name) as HeroHealthUI | null;

@@ -13,7 +13,7 @@ export interface LineUpEvents {
     param?: LineUpParam | null,
     isMultiple?: boolean,
   ];
-  /** Closes only one of this type. */
+  /** The type of the line-up to close; null for any. */
   CLOSE_LINE_UP_DIALOG: number | null;
   OPEN_LINE_UP_HERO_LIST_DIALOG: PlaceParam;
   OPEN_LINE_UP_MULTI_TYPE_VIEW: null;

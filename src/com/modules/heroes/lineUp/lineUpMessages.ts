@@ -21,7 +21,7 @@ export class m_complete_lineup_get_tos extends message(93, 11904, { match_type: 
 
 export class p_edit_team extends record({ team_id: int32, fighter_list: listOf(int32) }) {}
 
-/** Fewer teams than `cfg_lineup_num` asks for stand for none at all. */
+/** If there are fewer teams than `cfg_lineup_num` asks for, they don't count at all. */
 export class m_complete_lineup_get_toc extends message(93, 11904, { match_type: int16, info: listOf(p_edit_team) }) {}
 
 export class m_complete_lineup_set_tos extends keeping(93, 11905, { match_type: int16, info: listOf(p_edit_team) }) {}

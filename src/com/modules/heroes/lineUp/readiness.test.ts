@@ -16,9 +16,9 @@ import { checkSkillOrEquip } from './readiness.ts';
 
 const kinds = ItemConst.equinKinds;
 const general = 110101;
-/** The first piece of each kind, for everybody. */
+/** The grade of the pieces that any hero may wear. */
 const easy = 1;
-/** The second, for heroes of level 50. */
+/** The grade of the pieces for heroes of level 50. */
 const hard = 2;
 const pieceOf = (kind: number, grade: number) => 10 * kind + grade;
 const tables = [ConfigManager.cfg_hero_base, ConfigManager.cfg_item, ConfigManager.cfg_skill];
@@ -74,7 +74,7 @@ beforeEach(() => {
 afterEach(() => {
   provideRoleState();
   for (const table of tables) forgetRows(table);
-  // Nobody and nothing stays for other tests.
+  // Leaves no heroes and no equipment to other tests.
   heroWith({});
   HeroDataCenter.instance.setHeroInfo(new m_hero_list_toc());
 });
@@ -114,7 +114,7 @@ test('where nothing is sold, players are asked only about what the bag has for t
   expect([withPiece, withoutAny]).toEqual(['武将赵云未穿满装备，是否一键穿戴？ 一键穿戴', '']);
 });
 
-test('whoever is dressed waits to be picked once more', () => {
+test('a hero who has just put on equipment has to be picked once more', () => {
   vi.mocked(TipsUtil.showDialog).mockImplementation((_caller, _text, _title, agree) => {
     (agree as () => void)();
     return null;

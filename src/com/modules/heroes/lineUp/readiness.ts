@@ -28,8 +28,8 @@ interface Lack {
 }
 
 /**
- * Lets the player have a second thought about heroes with sleeping skills or missing equipment. Whoever is ready is
- * fielded at once; otherwise the answer is false, and only the prompt's "继续上阵" fields the hero.
+ * Asks the player before he fields a hero with sleeping skills or missing equipment. A hero who is ready is fielded at
+ * once; otherwise the answer is false, and the hero is fielded only if the player chooses "继续上阵".
  */
 export function checkSkillOrEquip(hero: p_hero, field: () => void): boolean {
   const lack = lackOf(hero);
@@ -67,46 +67,51 @@ function sleepingSkillOf(hero: p_hero): Lack | null {
   };
 }
 
+/** What keeps a hero from wearing a full set, or else the offer to put on what the bag has. */
 function missingEquipmentOf(hero: p_hero): Lack | null {
-  // He wears what his main hero wears, and can put on nothing of his own.
+  // Heroes in the temple wear what their main hero wears, and can put on nothing of their own.
   if (HeroDataCenter.checkIsInTemple(hero)) return null;
-  const worn = (kind: number) => HeroEquipManager.instance.getHeroEquipbyKind(hero.hero_id, kind);
-  const missing = ItemConst.equinKinds.filter((kind) => !worn(kind));
-  if (missing.length === 0) return null;
-  const name = green(ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name);
+  const isFree = (kind: number) => !HeroEquipManager.instance.getHeroEquipbyKind(hero.hero_id, kind);
   let canWearMore = false;
-  for (const kind of missing) {
-    const pieces = GoodsManager.instance.GetBagEquipListByKind(kind).map(({ item }) => item);
-    const [easiest] = pieces.sort((a, b) => a.min_hero_lv - b.min_hero_lv);
-    if (!easiest) {
-      // The shop is closed where nothing is sold. The bag may still have something else for him.
-      if (!GlobalConfig.showRecharge) continue;
-      return {
-        text: `武将${name}未穿满装备，背包里没有多余的装备是否前往神装商店购买？`,
-        remedy: '前 往',
-        seek: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor: equipmentFloor }),
-      };
-    }
-    if (easiest.min_hero_lv > hero.level) {
-      return {
-        text: `武将${name}等级不足${easiest.min_hero_lv}级，无法穿戴装备${green(easiest.name)} 是否前往升级武将？`,
-        remedy: '前往升级',
-        seek: openTab(hero, HeroDataCenter.TAB_LEVEL),
-      };
-    }
-    canWearMore = true;
+  for (const kind of ItemConst.equinKinds.filter(isFree)) {
+    const piece = easiestPieceOf(kind);
+    if (piece && piece.min_hero_lv > hero.level) return levelFor(piece, hero);
+    // Where nothing is sold the shop is closed. The bag may still have something for another place.
+    if (!piece && GlobalConfig.showRecharge) return piecesFromShop(hero);
+    canWearMore ||= piece !== undefined;
   }
-  if (!canWearMore) return null;
-  return {
-    text: `武将${name}未穿满装备，是否一键穿戴？`,
-    remedy: '一键穿戴',
-    seek: () => HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id),
-  };
+  return canWearMore ? piecesFromBag(hero) : null;
 }
 
+/** The piece of a kind in the bag that asks for the lowest level. */
+function easiestPieceOf(kind: number): ConfigManager.cfg_item | undefined {
+  const pieces = GoodsManager.instance.GetBagEquipListByKind(kind).map(({ item }) => item);
+  return pieces.sort((a, b) => a.min_hero_lv - b.min_hero_lv)[0];
+}
+
+const nameOf = ({ type_id }: p_hero) => green(ConfigManager.cfg_hero_baseCache.get(type_id)?.name);
+
+const levelFor = ({ min_hero_lv: level, name }: ConfigManager.cfg_item, hero: p_hero): Lack => ({
+  text: `武将${nameOf(hero)}等级不足${level}级，无法穿戴装备${green(name)} 是否前往升级武将？`,
+  remedy: '前往升级',
+  seek: openTab(hero, HeroDataCenter.TAB_LEVEL),
+});
+
+const piecesFromShop = (hero: p_hero): Lack => ({
+  text: `武将${nameOf(hero)}未穿满装备，背包里没有多余的装备是否前往神装商店购买？`,
+  remedy: '前 往',
+  seek: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor: equipmentFloor }),
+});
+
+const piecesFromBag = (hero: p_hero): Lack => ({
+  text: `武将${nameOf(hero)}未穿满装备，是否一键穿戴？`,
+  remedy: '一键穿戴',
+  seek: () => HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id),
+});
+
 /**
- * Goes on at once, or when the player agrees to fight with heroes that nobody has trained yet. The question goes with the
- * screen that asks, unless that closes anyway.
+ * Asks the player whether he wants to fight with heroes that nobody has trained yet. `goOn` runs when he agrees, or at
+ * once if there are none. With `screen`, the question closes when that does.
  */
 export function CheckLineUpListInitialHero(
   heroIds: readonly number[],
@@ -122,7 +127,7 @@ export function CheckLineUpListInitialHero(
   TipsUtil.showDialog(screen, '当前阵容有未养成的武将,是否继续操作?', '提示', goOn, { firstTimeKey });
 }
 
-/** The same for a whole line-up as the server knows it. */
+/** As `CheckLineUpListInitialHero`, for a line-up as the server knows it. */
 export function CheckLineUpInitialHero(lineUpType: number, goOn: () => void, screen: Sprite | null = null): void {
   CheckLineUpListInitialHero(HeroDataCenter.instance.getLineUpListByType(lineUpType), goOn, screen);
 }

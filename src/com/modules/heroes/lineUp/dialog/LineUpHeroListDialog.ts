@@ -61,14 +61,14 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
     this.heroes.ScrollTo(0);
   }
 
-  /** First who stands at the place, and last the others by colour and strength. */
+  /** Sorts the hero at this place first, then those of the line-ups, and then the others by colour and strength. */
   private compare(a: p_hero, b: p_hero): number {
     const isHere = ({ hero_id }: p_hero) => Number(hero_id === this.heroId);
     const byStrength = colorOf(b) - colorOf(a) || b.power - a.power || a.type_id - b.type_id;
     return isHere(b) - isHere(a) || compareByPlace(a, b) || byStrength;
   }
 
-  /** Whoever stands at the place can always leave it. */
+  /** The player may hide the heroes of line-ups, but not the one at this place: here he can take him off. */
   private isListed({ hero_id, type_id }: p_hero): boolean {
     const isElsewhere =
       hero_id !== this.heroId &&
@@ -79,7 +79,7 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
     return isOfNation(type, this.nation) && !(isElsewhere && this.cbHideLineUp.selected);
   }
 
-  /** In the main line-up, a hero of a higher colour than the one at the place. */
+  /** Whether the hero would be better than the one at this place: only told in the main line-up, by their colours. */
   isWorthIt(hero: p_hero): boolean {
     const present = HeroDataCenter.instance.getHero(this.heroId);
     return this.vacancy.type === LINE_UP_FIGHT && present !== null && colorOf(hero) > colorOf(present);
@@ -91,7 +91,10 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
     return heroes.findOnSameStar(hero, staying) !== null;
   }
 
-  /** 0 empties the place. The next one is chosen when this one is taken: each choice sends the whole line-up. */
+  /**
+   * Puts a hero at the place; 0 empties it. The dialog closes when the server has answered, as each choice sends the
+   * whole line-up: an earlier one must have arrived.
+   */
   choose(heroId: number): void {
     awaitAnswer(this, SocketCommand.HERO_SET_LINEUP, () => this.close());
     LineUpDataCenter.instance.setHeroAt(this.vacancy.type, this.vacancy.position, heroId);

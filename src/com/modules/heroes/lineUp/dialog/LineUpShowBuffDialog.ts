@@ -7,7 +7,7 @@ import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
 import { LineUpShowBuffItem } from '../view/LineUpShowBuffItem.ts';
 
 const lightMs = 1200;
-/** On the picture of the nations. */
+/** The distance between two pairs of rival nations in their picture. */
 const betweenPairs = 90;
 
 /** Explains what heroes of one nation gain together, and shows what a line-up has of it. */
@@ -20,7 +20,7 @@ export class LineUpShowBuffDialog extends LineUpShowBuffDialogUI {
     this.timer.loop(lightMs, this, this.lightNext, [light]);
   }
 
-  /** From one pair of rivals to the next. */
+  /** Moves the light from one pair of rivals to the next. */
   private lightNext(light: Sprite): void {
     const middle = this.rivalsImg.width / 2;
     light.x = light.x > middle ? middle - betweenPairs : light.x + betweenPairs;

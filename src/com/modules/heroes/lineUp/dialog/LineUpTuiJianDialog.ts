@@ -25,7 +25,7 @@ export class LineUpTuiJianDialog extends LineUpTuiJianPanelUI {
 
   protected override initUI(): void {
     this.formation = formationOn(this);
-    // Nobody's equipment or halos: these heroes are only an idea.
+    // These heroes are only an example: they have neither equipment nor halos.
     this.gains.huanshow.visible = this.gains.imgMasterHalo.visible = false;
     nationTabs(this, this.nationBox, (nation) => this.showNation(nation), 1);
   }
@@ -54,7 +54,7 @@ export class LineUpTuiJianDialog extends LineUpTuiJianPanelUI {
     emphasize(this.tabBtn1, place === 0);
     emphasize(this.tabBtn2, place === 1);
     const line = this.lines[place];
-    // Some places are to stay free.
+    // A line-up may leave places free.
     const heroes = (line ? typesIn(line) : []).map((typeId) =>
       typeId > 0 ? HeroDataCenter.instance.getFullLevelHero(typeId) : null,
     );

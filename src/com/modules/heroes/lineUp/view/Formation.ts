@@ -7,9 +7,9 @@ import { LineUpHeroItem } from './LineUpHeroItem.ts';
 /** The heroes of a line-up at their places on a screen. */
 export class Formation {
   readonly places: readonly Box[];
-  /** By place. */
+  /** The cards in the order of their places. */
   readonly cards: LineUpHeroItem[];
-  /** Where the scene has put them. */
+  /** The heights at which the scene has put the places. */
   private readonly rows: readonly number[];
 
   constructor(screen: Sprite, places: readonly Box[]) {
@@ -20,7 +20,7 @@ export class Formation {
       // Guides look for the cards under these names.
       card.name = `LineUpHeroItem${place + 1}`;
       card.pos(x, y);
-      // Who stands lower stands in front.
+      // Heroes who stand lower cover those behind them.
       card.zOrder = y;
       return card;
     });
@@ -38,8 +38,9 @@ export class Formation {
     for (const [place, card] of this.cards.entries()) {
       const hero = heroes[place] ?? null;
       card.setHeroInfo(hero);
-      // Whoever stands on it would hide all but its edges.
-      for (const numeral of this.places[place].children) if (numeral instanceof Label) numeral.visible = !hero;
+      // The number of a place shows only while it is empty: a hero would hide all but its edges.
+      const numerals = this.places[place].children.filter((child) => child instanceof Label);
+      for (const numeral of numerals) numeral.visible = !hero;
     }
   }
 }

@@ -35,7 +35,7 @@ export class LineUpHeroItem extends LineUpHeroItemUI {
     this.imgNation.skin = `${UrlConfig.COMMON_PATH}nation_${type.nation}.png`;
   }
 
-  /** As the opponent's heroes do. */
+  /** Turns the figure to the left, as opponents stand. */
   faceLeft(): void {
     this.figure.isFlipX = true;
   }

@@ -14,12 +14,12 @@ const marks: Readonly<Record<number, string>> = {
 
 /** The place that a hero is chosen for. */
 export interface PlaceToFill {
-  /** Who stands there now; 0 for nobody. */
+  /** The hero who stands there now; 0 for nobody. */
   readonly heroId: number;
   choose(heroId: number): void;
-  /** Whether the player should think of this one instead. */
+  /** Whether a hero would be a better choice than the present one. */
   isWorthIt(hero: p_hero): boolean;
-  /** Whether somebody who stays keeps this one out. */
+  /** Whether a hero who stays in the line-up keeps this one out. */
   isBarred(hero: p_hero): boolean;
 }
 
@@ -49,10 +49,11 @@ export class LineUpHeroListItem extends LineUpHeroListItemUI {
     this.showButton(mark !== undefined);
   }
 
-  /** Who stands elsewhere has to leave there first. */
+  /** A hero who stands elsewhere has to be taken off there first. */
   private showButton(isBusy: boolean): void {
     const isFree = this.isHere || !isBusy;
-    this.btn.label = this.isHere ? '卸 下' : isBusy ? '更 换' : '上 阵';
+    const coming = isBusy ? '更 换' : '上 阵';
+    this.btn.label = this.isHere ? '卸 下' : coming;
     this.btn.gray = !isFree;
     this.btn.mouseEnabled = isFree;
     this.btn.greyFor(this, this.vacancy.isBarred(this.hero));

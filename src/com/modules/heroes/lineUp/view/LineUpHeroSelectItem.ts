@@ -5,11 +5,11 @@ import { healthBar } from '../healthBar.ts';
 
 /** What a picker says about one of its heroes. */
 export interface HeroMark {
-  /** Veils the card: the hero is fielded, or can't be. */
+  /** Whether the card is veiled: the hero is fielded, or can't be. */
   readonly isVeiled?: boolean;
   /** A picture at the card's edge. */
   readonly badge?: string;
-  /** Why it can't be fielded. */
+  /** Why the hero can't be fielded. */
   readonly note?: string;
   /** What is left of the hero's health, in percent, where wounds stay. */
   readonly health?: number;

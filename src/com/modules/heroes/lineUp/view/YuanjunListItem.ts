@@ -26,7 +26,7 @@ export class YuanjunListItem extends YuanjunListItemUI {
     const hero = heroes.getHero(heroes.getLineUpListByType(LINE_UP_YUAN_JUN)[index] ?? 0);
     this.card.Clean();
     this.card.setItemData(hero, { select: false, state: false });
-    // Nothing can be added where the lock is.
+    // An empty card asks for a hero, which a locked place must not.
     if (!this.isOpen) this.card.emptyBg.visible = false;
     this.lockBox.visible = !this.isOpen;
     this.levelTxt.text = `${level}级开启`;
