@@ -3,10 +3,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
+import { nations } from './camps.ts';
 import { LotterySettingType } from './LotterySettingType.ts';
 
 interface DrawKind {
-  /** The page that draws it; 0 for none. */
+  /** The page of the tavern where the kind is drawn; 0 for kinds that are drawn elsewhere. */
   readonly view: number;
   readonly skipKey: string | null;
   readonly skipLevel: () => number;
@@ -52,7 +53,7 @@ export class DrawKinds {
     return kinds.get(lotteryType)?.skipKey ?? null;
   }
 
-  /** The player wants to see the results at once. */
+  /** Whether the player wants to see the results of a kind at once. */
   static checkIsSkip(lotteryType: number): boolean {
     const key = DrawKinds.getSkipSettingKey(lotteryType);
     return key !== null && Number(SettingDataCenter.instance.getVal(key)) > 0;
@@ -62,7 +63,7 @@ export class DrawKinds {
     return roleState.myLevel >= (kinds.get(lotteryType)?.skipLevel() ?? 0);
   }
 
-  /** Keeps the choice on this side only. */
+  /** Remembers the choice without telling the server. */
   static setLotterySkip(lotteryType: number, isSkip: boolean): void {
     const key = DrawKinds.getSkipSettingKey(lotteryType);
     if (key) SettingDataCenter.instance.updateSetting(key, Number(isSkip));
@@ -100,7 +101,7 @@ const kinds = new Map<number, DrawKind>([
       skipLevel: () => MiscConst.lottery_hight_skip_open_lv,
     },
   ],
-  ...[1, 2, 3, 4].map((nation) => [DrawKinds.kindOfNation(nation), camp] as const),
+  ...nations.map((nation) => [DrawKinds.kindOfNation(nation), camp] as const),
   [
     DrawKinds.TYPE_LOTTERY_SOUL,
     {

@@ -12,7 +12,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { daysToCamp } from './camps.ts';
+import { daysToCamp, nations } from './camps.ts';
 import { DrawKinds } from './DrawKinds.ts';
 import { LotterySettingType } from './LotterySettingType.ts';
 import {
@@ -51,7 +51,7 @@ export class LotteryDataCenter extends DrawKinds {
     return perRole(LotteryDataCenter);
   }
 
-  /** One score for all kinds. */
+  /** The score of all kinds of draws together. */
   lottery_score = 0;
   /** The boxes that the player has opened. */
   fetched_scores: readonly number[] = [];
@@ -73,7 +73,7 @@ export class LotteryDataCenter extends DrawKinds {
     return row ? (numberList(row.cost_10)[0] ?? 0) : 0;
   }
 
-  /** The quick shop gives some of the item away now. */
+  /** Whether the quick shop gives away some of an item now. */
   hasGift(typeId: number): boolean {
     return ShopDataCenter.instance.free_items.includes(typeId);
   }
@@ -102,7 +102,7 @@ export class LotteryDataCenter extends DrawKinds {
     return Math.max(0, max_times - lottery_times);
   }
 
-  /** The seconds until used free draws come back; 0 while there are some. */
+  /** The seconds until the free draws of a kind come back; 0 while there are some. */
   secondsToFreeDraw(lotteryType: number): number {
     const info = this.freeDraws.get(lotteryType);
     if (!info?.max_times || this.freeDrawsLeft(lotteryType) > 0) return 0;
@@ -137,7 +137,10 @@ export class LotteryDataCenter extends DrawKinds {
     this.wishes.set(lotteryType, heroList);
   }
 
-  /** With empty slots at its end, and the heroes behind them that the player has got. */
+  /**
+   * The wishes of a kind: first those that are still open, then empty slots, and last the heroes that the player has
+   * drawn.
+   */
   getWishHeroList2(lotteryType: number): readonly p_kv[] {
     const list = this.wishes.get(lotteryType) ?? [];
     const slots = ConfigManager.cfg_lottery_wishCache.get(lotteryType)?.num ?? 0;
@@ -155,7 +158,7 @@ export class LotteryDataCenter extends DrawKinds {
   /** Wishing opens with the draws made; those of all camps count together. */
   drawsBeforeWish(lotteryType: number): number {
     const isCamp = DrawKinds.nationOf(lotteryType) > 0;
-    const counted = isCamp ? [1, 2, 3, 4].map(DrawKinds.kindOfNation) : [lotteryType];
+    const counted = isCamp ? nations.map(DrawKinds.kindOfNation) : [lotteryType];
     const made = counted.reduce((sum, kind) => sum + this.getLotteryTimesByType(kind), 0);
     return Math.max(0, wishLimitOf(lotteryType) - made);
   }
@@ -183,7 +186,7 @@ export class LotteryDataCenter extends DrawKinds {
     const costItem = this.costItemOf(kind);
     const fillsBoxes = view === VIEW_TYPE_HIGH || view === VIEW_TYPE_NATION;
     const nation = DrawKinds.nationOf(kind);
-    // Nobody can do anything in a camp that opens on a later day.
+    // A camp that opens on a later day has nothing for the player to do.
     const isClosed = nation > 0 && daysToCamp(nation) > 0;
     const calls =
       this.isFreeDrawReady(info) ||
@@ -198,7 +201,7 @@ export class LotteryDataCenter extends DrawKinds {
     return this.freeDrawsLeft(kind) > 0 && last_free_time + cfg_count <= roleState.serverTimeSeconds;
   }
 
-  /** Free draws cool down until then. */
+  /** When the next free draw of each kind is ready, in server seconds. */
   get freeDrawTimes(): number[] {
     return [...this.freeDraws.values()].map(({ last_free_time, cfg_count }) => last_free_time + cfg_count);
   }
@@ -207,7 +210,7 @@ export class LotteryDataCenter extends DrawKinds {
     for (const kind of this.freeDraws.keys()) this.checkRedPointByType(kind);
   }
 
-  /** Of the camps only the chosen one counts. */
+  /** Whether a wish can be added. Of the camps, only the chosen one counts. */
   private hasFreeWishSlot(lotteryType: number): boolean {
     const nation = DrawKinds.nationOf(lotteryType);
     if (!this.isOpenWish(lotteryType) || (nation > 0 && nation !== this.chosenNation)) return false;
@@ -234,12 +237,12 @@ export class LotteryDataCenter extends DrawKinds {
     return roleState.myLevel >= (firstRound?.min_level ?? 0) && this.hasThousandDraws;
   }
 
-  /** Some are left, or there are results that the player hasn't chosen from yet. */
+  /** Whether draws are left, or results that the player hasn't chosen from yet. */
   private get hasThousandDraws(): boolean {
     return this.thousand_lottery_rest_num > 0 || this.isStartThousandLottery();
   }
 
-  /** Its icon calls while there is something to draw that the player may keep. */
+  /** Marks the icon of the thousand recruit while there is something to draw that the player may keep. */
   checkThousandRedPoint(): void {
     const round = ConfigManager.cfg_option_lotteryCache.get(this.thousand_lottery_round);
     const waits = round !== undefined && this.hasThousandDraws && roleState.myLevel >= round.min_level;
@@ -265,7 +268,7 @@ export class LotteryDataCenter extends DrawKinds {
   readonly m_option_lottery_start_tos = request(m_option_lottery_start_tos, 'op_type', 'pos');
 }
 
-/** The draws that it takes to make wishes. */
+/** How many draws the player must have made before he can wish. */
 function wishLimitOf(lotteryType: number): number {
   const view = DrawKinds.getViewTypeByLotteryType(lotteryType);
   if (view === VIEW_TYPE_HIGH) return MiscConst.high_lottery_wish_open_limit;

@@ -8,7 +8,7 @@ export class LotteryGainVO {
   gainType = 0;
   type_id = 0;
   num = 0;
-  /** The player had the hero already, and gets his chips instead. */
+  /** Whether the player had the hero already, and gets his chips instead. */
   isHasHero = false;
 
   get isHero(): boolean {

@@ -6,7 +6,7 @@ import { UIList } from '#ui/lists/UIList';
 import { offerOf, pityOfSoul } from './drawTerms.ts';
 import { BetterRewardShowItem } from './view/BetterRewardShowItem.ts';
 
-/** Who stands on the page. */
+/** The hero whose figure stands on the page. */
 const soulHero = 430101;
 
 /** War souls: a page of the tavern, and a tab wherever else it is put. */

@@ -1,7 +1,7 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { roleState } from '#core/roleState';
 
-/** By their numbers. */
+/** The numbers of the nations, each of which has a camp. */
 export const nations: readonly number[] = [1, 2, 3, 4];
 
 /** The days until a nation's camp opens: 0 for an open one, and no end of them for one that isn't to open. */

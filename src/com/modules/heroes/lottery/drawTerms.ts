@@ -48,13 +48,13 @@ function pityAfterDraw(lotteryType: number, { row, left, leftInCycle, isLast }: 
   return `再抽${marked(left)}次${row.show_desc2.replace('num', marked(leftInCycle))}`;
 }
 
-/** The same on the pages of the normal and the high recruit. */
+/** What the next draws must bring, as the pages of the normal and the high recruit say it. */
 export function pityOnPage(lotteryType: number): string {
   const pity = LotteryDataCenter.instance.getPity(lotteryType);
   return pity ? `再抽${marked(pity.left)}次${pity.row.show_desc2}` : '';
 }
 
-/** The same for the camps, which also tell of the end of the cycle. */
+/** As `pityOnPage`, for the camps, which also tell of the end of the cycle. */
 export function pityOfCamp(lotteryType: number): string {
   const pity = LotteryDataCenter.instance.getPity(lotteryType);
   if (!pity) return '';
@@ -63,12 +63,12 @@ export function pityOfCamp(lotteryType: number): string {
   return isLast ? promise : `再抽${marked(left)}次${promise}`;
 }
 
-/** The same for war souls. */
+/** As `pityOnPage`, for war souls. */
 export function pityOfSoul(lotteryType: number): string {
   const pity = LotteryDataCenter.instance.getPity(lotteryType);
   if (!pity) return '';
   const { show_desc: text } = pity.row;
-  // Where the text has no place for the number, it stands before it.
+  // A text without `num`, which the number would replace, gets the number before it.
   return text.includes('num') ? text.replace('num', marked(pity.left)) : `${marked(pity.left)}${text}`;
 }
 

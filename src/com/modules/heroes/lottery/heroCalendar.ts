@@ -9,7 +9,7 @@ type Days = ConfigManager.cfg_lottery_day_limit;
 
 const allDays = () => [...ConfigManager.cfg_lottery_day_limitCache.values()];
 
-/** Who can't be drawn today. */
+/** The heroes who can't be drawn today. */
 export function getTodayLimitHeroIds(): readonly number[] {
   const day = roleState.serverOpenedDay;
   const row = allDays().findLast(({ min_day, max_day }) => min_day <= day && day <= max_day);
@@ -20,7 +20,10 @@ export function getTodayLimitHeroIds(): readonly number[] {
 export const isHeldBack = (heroType: number) =>
   getTodayLimitHeroIds().includes(heroType) && HeroDataCenter.instance.getHeroByTypeId(heroType) === null;
 
-/** For a hero whom no draw brings yet; empty for all others. He comes at midnight, and the rest of today counts as a day. */
+/**
+ * Tells when a hero comes who can't be drawn yet; empty for all others. He comes at midnight, and the rest of today
+ * counts as a day.
+ */
 export function arrivalOf(heroType: number): string {
   if (!isHeldBack(heroType)) return '';
   const days = Math.ceil(secondsUntil(getUnLockHeroTime(heroType)) / secondsPerDay);
@@ -36,7 +39,7 @@ export function getUnLockHeroTime(heroType: number): number {
   return last ? DateUtil.getEndTimeByOpenServerDay(last.max_day) : 0;
 }
 
-/** Everybody whom the calendar announces, the next to come first. */
+/** All heroes that the calendar announces, the next to come first. */
 export function getTodayLimitClientHeroIds(): number[] {
   const [first] = allDays().sort((a, b) => a.id - b.id);
   const heroes = first ? numberList(first.limit_hero_show) : [];

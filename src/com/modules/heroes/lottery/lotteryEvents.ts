@@ -8,7 +8,7 @@ export interface LotteryEvents {
   OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG: number;
   OPEN_LOTTERY_DIALOG: LotteryParam | null;
   OPEN_LOTTERY_GAIN_DIALOG: DrawResult;
-  /** The panel that asks. */
+  /** The panel from which the player has come. */
   OPEN_LOTTERY_HERO_LOCK_DIALOG: number;
   OPEN_LOTTERY_NORMAL_REWARD_SHOW_DIALOG: null;
   OPEN_LOTTERY_WISH_DIALOG: { lottery_type: number };

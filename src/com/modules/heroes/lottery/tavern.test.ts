@@ -87,14 +87,14 @@ test('draws fill a box; a tap shows what is in it, and opens it when it is full'
   game.raise(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG);
   game.tap(score().boxEff);
   expect([countOf(game, token), game.texts]).toEqual([31, expect.arrayContaining(['60/300'])]);
-  // The last box has been opened.
+  // When the player has opened the last box, only the score stays to be seen.
   const { instance } = LotteryDataCenter;
   instance.fetched_scores = ConfigManager.cfg_lottery_score_list.map(({ score }) => score);
   score()['drawAnew']();
   expect([score().visible, score().imgBox.visible, score().boxEff.visible]).toEqual([true, false, false]);
 });
 
-test('whoever leaves before his draws are answered, and draws again, sees what the last draw has brought', () => {
+test('after leaving during a draw and drawing again, the player sees the results of the last draw', () => {
   const game = demo.enter();
   const shown = () => game.findAll(LotteryGainItem).length;
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
@@ -105,7 +105,7 @@ test('whoever leaves before his draws are answered, and draws again, sees what t
   game.raise(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, PanelEventConstants.LOTTERY_NORMAL);
   game.stage.wait(1000);
   game.server.delayMs = 0;
-  // They wait until he has nothing else before him.
+  // The cards of these draws wait until no other dialog is open.
   expect([countOf(game, token), shown()]).toEqual([26, 0]);
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
   game.tapOn('招募1次');
@@ -115,7 +115,7 @@ test('whoever leaves before his draws are answered, and draws again, sees what t
   expect(shown()).toBe(0);
 });
 
-test('whoever comes back to the tavern from a result sees the next one above it', () => {
+test('when the tavern is opened from the results of a draw, the next results show above it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
   game.tapOn('招募10次');
@@ -125,12 +125,12 @@ test('whoever comes back to the tavern from a result sees the next one above it'
   expect(game.findAll(LotteryGainItem)).toHaveLength(1);
 });
 
-test('heroes step forward one by one, and the others wait for them', () => {
+test('drawn heroes are revealed one by one, and the next cards wait meanwhile', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
   game.tapOn('招募10次');
   const turned = () => game.findAll(LotteryGainItem).filter(({ playEnd }) => playEnd).length;
-  // The second card is a hero, who covers the others until he is tapped away.
+  // The second card shows a hero in a dialog, which covers the others until the player taps it away.
   game.stage.wait(10_000);
   game.tap(game.findAll(HeroShowDialog)[0]);
   expect(turned()).toBe(2);
@@ -138,7 +138,7 @@ test('heroes step forward one by one, and the others wait for them', () => {
   expect(turned()).toBe(3);
 });
 
-test('whoever skips while a hero stands before him sees all results, and no other hero', () => {
+test('skipping while a hero is revealed shows all results, and reveals no other hero', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
   game.tapOn('招募10次');
@@ -150,7 +150,7 @@ test('whoever skips while a hero stands before him sees all results, and no othe
   expect(game.texts).toContain('确 认');
 });
 
-test('whoever is drawn once more is said to be there already, also when he comes as his chips', () => {
+test('the card of a hero who is drawn once more says that the player has him, also when his chips come instead', () => {
   const game = demo.enter();
   const [known] = rosterOf(game.player);
   const { compose_chip_num: three, hero_chip_id: val } = ConfigManager.cfg_hero_baseCache.get(known.type_id)!;
@@ -171,13 +171,13 @@ test('wishes hold when they are saved, and come true first', () => {
   const heads = () => game.findAll(LotteryWishHeroItem);
   const wishes = () => LotteryDataCenter.instance.getWishHeroList2(1).map(({ key, val }) => [key, val]);
   const [, , yueYing, taishiCi, huaXiong, , , , xiahouDun] = heads();
-  // He comes to the tavern on a later day.
+  // 夏侯惇 can't be wished for yet: the tavern gets him on a later day.
   game.tap(xiahouDun);
   expect(game.texts).toContainEqual(expect.stringContaining('主将解锁倒计时'));
   for (const hero of [yueYing, taishiCi, huaXiong]) game.tap(hero);
   expect(game.texts).toContain('心愿单已满');
   game.tap(yueYing);
-  // The server tells the list once more, as after a cut line.
+  // The server sends the list again, as it does after a lost connection.
   LotteryDataCenter.instance.m_lottery_wish_info_tos(1);
   game.stage.wait(400);
   expect(wishes()).toEqual([
@@ -189,7 +189,7 @@ test('wishes hold when they are saved, and come true first', () => {
     [310801, 0],
     [0, 0],
   ]);
-  // A golden hero is due in the first ten draws: others have to wait for the next ones.
+  // The first ten draws hold a golden hero of their own, so that a wish can only come true in the next ten.
   for (let turn = 0; turn < 2; turn++) {
     LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, DrawTimes.Ten);
     game.stage.wait(400);
@@ -197,7 +197,7 @@ test('wishes hold when they are saved, and come true first', () => {
   expect(wishes()).toContainEqual([310801, 1]);
 });
 
-test('whom the player is choosing at midnight stays chosen', () => {
+test('wishes that the player is choosing at midnight stay chosen', () => {
   const game = demo.enter();
   const { instance: tavern } = LotteryDataCenter;
   const met = 230301;
@@ -213,7 +213,7 @@ test('whom the player is choosing at midnight stays chosen', () => {
   expect(tavern.getWishHeroList2(1).map(({ key }) => key)).toEqual([260801, met]);
 });
 
-test('ten draws at once bring nobody twice while others are still to be won', () => {
+test('ten draws at once bring no hero twice while others are still to be won', () => {
   const game = demo.enter();
   LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, DrawTimes.Ten);
   game.stage.wait(400);
@@ -240,7 +240,7 @@ test('the draw that is to bring a golden hero brings one, though the player has 
   expect(ConfigManager.cfg_hero_baseCache.get(card.gainVO!.type_id)?.color).toBe(6);
 });
 
-test('nobody draws the heroes that are still to come', () => {
+test('heroes who are still to come can’t be drawn', () => {
   const game = demo.enter();
   const drawn = new Set<number>();
   game.server.change = (answer) => {
@@ -271,7 +271,7 @@ test('the days until a hero comes are counted by midnights', () => {
   expect(arrivalOf(hero)).toBe(`${limits.max_day + 1 - DataCenter.serverOpenedDay}天后到来`);
 });
 
-test('a hero who joins the player is no longer announced, also while he reads who is to come', () => {
+test('a hero who joins the player leaves the open list of heroes to come', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, PanelEventConstants.LOTTERY_NORMAL);
   const announced = () => game.findAll(LotteryHeroLockItem).length;
@@ -288,18 +288,18 @@ test('before any camp is open, their page tells who will be there', () => {
   game.raise(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG);
   game.tapOn('奖励预览');
   expect(game.findAll(LotteryBetterRewardShowDialog)).toHaveLength(1);
-  // He has tokens for them, but nothing to do there.
+  // The player has tokens for the camps, but no camp to spend them in: there is no red point.
   const { LOTTERY_NORMAL } = PanelEventConstants;
   expect(RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, LotteryDataCenter.VIEW_TYPE_NATION)).toBe(0);
 });
 
-test('a nation whose camp is closed leaves the chosen one as it is', () => {
+test('looking at a nation whose camp is closed doesn’t change the chosen camp', () => {
   const game = demo.enter();
   fillTable(cfg_misc_config, [{ key: 'show_Lotter_Nation', value: '1|1|35|0' }]);
   onTestFinished(() => forgetRows(cfg_misc_config));
   game.raise(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG);
   const seen = () => [LotteryDataCenter.instance.chosenNation, game.texts.includes('招募10次')];
-  /** Taps on the first of its cards, be it the left or the right one. */
+  /** Turns the row to a nation, whose card may stand in it more than once. */
   const turnTo = (nation: number) => {
     const isOfNation = ({ nationIcon }: LotteryNationItem) => nationIcon.skin.endsWith(`_${nation}.png`);
     game.tap(game.findAll(LotteryNationItem).find(isOfNation));
@@ -312,7 +312,7 @@ test('a nation whose camp is closed leaves the chosen one as it is', () => {
     turnTo(nation);
     game.stage.wait(400);
     expect([seen(), game.texts.includes(reason)]).toEqual([[2, false], true]);
-    // The heroes who will be there, and nobody's wishes.
+    // A closed camp shows the heroes that it will have, but no wish list.
     expect(game.texts).not.toContain('心愿单');
     game.tapOn('奖励预览');
     const [preview] = game.findAll(LotteryBetterRewardShowDialog);
@@ -322,7 +322,7 @@ test('a nation whose camp is closed leaves the chosen one as it is', () => {
   turnTo(1);
   game.stage.wait(400);
   expect(seen()).toEqual([1, true]);
-  // It opens while the player waits for it.
+  // The third camp opens while the player looks at its card.
   turnTo(3);
   DataCenter.serverTimeSeconds += 4 * 86_400;
   DataCenter.clearOpenedDays();
@@ -330,9 +330,9 @@ test('a nation whose camp is closed leaves the chosen one as it is', () => {
   expect(seen()).toEqual([3, true]);
 });
 
-test('of the thousand recruit the player keeps one slot in each round', () => {
+test('in each round of the thousand recruit, the player keeps one slot', () => {
   const game = demo.enter();
-  // Its icon shows from the beginning.
+  // The city shows the icon of the thousand recruits from the beginning.
   expect(LotteryDataCenter.instance.isOpenThousandLottery()).toBe(true);
   const calls = () => RedPointMgr.ins.getRedNum(PanelEventConstants.THOUSAND_LOTTERY, 0) > 0;
   expect(calls()).toBe(true);
@@ -396,7 +396,7 @@ test('free draws call the player when they have cooled down', () => {
   expect(isRed()).toBe(true);
 });
 
-test('whoever wants to leave while the cards still turn sees all of them first', () => {
+test('the first tap to leave while cards still turn shows all of them', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
   game.tapOn('招募10次');
@@ -448,7 +448,7 @@ test.each([
   expect(LotteryDataCenter.instance.getPity(0)).toMatchObject({ row: { times: row }, left });
 });
 
-test('whoever has never drawn knows as well when something rare must come', () => {
+test('the page tells when something rare must come, also before the first draw', () => {
   demo.enter();
   const newcomers = new LotteryDataCenter();
   expect(newcomers.getPity(0)).toBeNull();
@@ -478,7 +478,7 @@ test('a free draw in one camp keeps the camps marked, whatever the others have',
   expect(new Set(dots).size).toBe(1);
 });
 
-test('of the camps only the chosen one calls for wishes', () => {
+test('only the chosen camp has a red point for a free wish', () => {
   const game = demo.enter();
   const { instance: tavern, kindOfNation, VIEW_TYPE_NATION } = LotteryDataCenter;
   const [first, second] = [1, 2].map(kindOfNation);

@@ -32,7 +32,7 @@ export class LotteryDialog extends LotteryDialogUI {
 
   private tabs!: readonly UITabData<number>[];
   private row!: RoundRow<LotteryTabBarItem, UITabData<number>>;
-  /** By their ids. Made when they are first shown. */
+  /** The pages by their ids. Each is made when it is first shown. */
   private pages: Map<number, TabPage> = new Map();
 
   protected override initData(param: LotteryParam | null): void {

@@ -61,7 +61,7 @@ const heroShowMs = 2200;
  */
 export class LotteryGainDialog extends LotteryGainPanelUI {
   private result: DrawResult | null = null;
-  /** One for each box that was ever filled. */
+  /** The cards by their boxes. Each is made when its box is first filled. */
   private cards: Map<Box, LotteryGainItem> = new Map();
   private shown: LotteryGainItem[] = [];
   /** The card to turn next. */
@@ -75,7 +75,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.panelBgURL = UrlConfig.getResUIUrl('lottery', 'lottery_bg_2.png');
     this.isTopDialog = true;
     this.isChangeTopGoodsShow = true;
-    // The bar above would tell what still lies face down, also while this is loading.
+    // The bar with the player's goods must not tell what still lies face down, not even while this dialog loads.
     this.isInSuspense = true;
   }
 
@@ -120,7 +120,10 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     BaseDialog.refreshShowItem();
   }
 
-  /** What shows when everything is revealed. The thousand recruit has no price, and can't be repeated here. */
+  /**
+   * Shows or hides what belongs to the end of the reveal. The thousand recruit has no price, and can't be repeated
+   * here.
+   */
   private showEnd(isEnd: boolean): void {
     for (const part of [this.btnOk, this.txtSendTip, this.imgTip]) part.visible = isEnd;
     for (const part of [this.btnAgain, this.txtItemNum, this.imgItemIcon]) part.visible = isEnd && !this.isThousand;
@@ -137,7 +140,8 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     for (const box of this.homes.keys()) box.visible = false;
     const all = this.boxes;
     const few = boxesOfFive.map((number) => all[number - 1]);
-    const boxes = isOne ? [this.boxCenter] : gains.length > few.length ? all : few;
+    const several = gains.length > few.length ? all : few;
+    const boxes = isOne ? [this.boxCenter] : several;
     this.shown = gains.slice(0, boxes.length).map((gain, index) => {
       const card = this.cardIn(boxes[index]);
       card.showGain(gain);
@@ -189,7 +193,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.timer.once(titleMs, this, this.start);
   }
 
-  /** It stays for the next draws. */
+  /** Brings the title in once: it stays for further draws. */
   private showTitle(): void {
     if (this.imgTitle.visible) return;
     this.imgTitle.visible = true;
@@ -223,7 +227,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     }
     card.turn();
     const hero = card.isHero ? card.gainVO!.type_id : 0;
-    // Nobody could step forward whom the tables lack.
+    // A hero whom the tables lack can't be revealed.
     const type = ConfigManager.cfg_hero_baseCache.get(hero);
     if (!type) {
       this.goOn();
@@ -233,7 +237,10 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.prepareNextHero();
   }
 
-  /** While the cards before his turn: what was still loading then would lie over his card. */
+  /**
+   * Loads what the next hero needs while the cards before his are turned: a page that is still loading would lie over
+   * his card.
+   */
   private prepareNextHero(): void {
     const type_id = this.shown.slice(this.next).find(({ isHero }) => isHero)?.gainVO?.type_id ?? 0;
     const type = ConfigManager.cfg_hero_baseCache.get(type_id);
@@ -242,7 +249,9 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     preloadHeroPage(type_id);
   }
 
-  /** His page covers the button that skips, and so has one of its own in the same place while more cards wait. */
+  /**
+   * Reveals a hero on a page of his own. As that covers the button that skips, it has one itself while more cards wait.
+   */
   private showHero(heroType: number): void {
     const mayPassOver = this.maySkip && this.next < this.shown.length;
     TipsUtil.showHeroGainDialog(heroType, undefined, mayPassOver ? () => this.skipAnimation() : null);
@@ -270,7 +279,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     for (const part of [this.btnOk, this.btnAgain, this.txtSendTip]) drop(part);
   }
 
-  /** Shows everything at once; heroes don't step forward. */
+  /** Turns all cards at once. Heroes get no pages of their own then. */
   private skipAnimation(): void {
     this.stopReveal();
     for (const card of this.shown) card.skipAnimation();
@@ -279,7 +288,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.end();
   }
 
-  /** Escape counts as such a tap. Nothing else tells what the draw has brought: the cards turn first. */
+  /** A tap beside the dialog, or Escape, first turns all cards: nothing else tells what the draw has brought. */
   override tappedBeside(): void {
     if (this.isPlayEnd) super.tappedBeside();
     else if (this.btnSkip.visible) this.skipAnimation();
@@ -287,7 +296,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
 
   private stopReveal(): void {
     PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_HERO_SHOW_DIALOG);
-    // A hero's page may still be loading. When it ends, the next card would turn.
+    // The page of a hero may still be loading: when it closes later, the next card would turn.
     this.dispatchEvent(ModuleCommand.CLOSE_HERO_SHOW_DIALOG);
     for (const step of [this.showData, this.start, this.turnNext, this.showHero]) this.timer.clear(this, step);
     if (this.seal) this.seal.visible = false;
@@ -338,7 +347,7 @@ function stopWobble(card: Sprite): void {
   card.rotation = 0;
 }
 
-/** Falls a little way into its place. */
+/** Lets a part fall a little way into its place. */
 function drop(part: Sprite): void {
   Tween.clearAll(part);
   const { y } = part;

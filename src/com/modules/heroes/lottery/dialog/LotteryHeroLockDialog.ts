@@ -23,7 +23,7 @@ const shop: Place & { warning: string } = {
 
 /** The heroes that the calendar of the server still holds back from the tavern and the shop of heroes. */
 export class LotteryHeroLockDialog extends LotteryHeroLockDialogUI {
-  /** Of the place from which the player has come. */
+  /** The texts for the place from which the player has come. */
   private words = tavern;
   private coming!: UIList<LotteryHeroLockItem>;
   private here!: UIList<LotteryHeroHeadItem>;
@@ -35,7 +35,7 @@ export class LotteryHeroLockDialog extends LotteryHeroLockDialogUI {
     this.here.SetSpace(20, 10);
   }
 
-  /** Gets the panel that asks. */
+  /** `panelId` is the panel from which the player has come: that of the tavern, or of the shop. */
   override onOpen(panelId: number): void {
     this.words = panelId === PanelEventConstants.LOTTERY_NORMAL ? tavern : shop;
     this.Refresh();

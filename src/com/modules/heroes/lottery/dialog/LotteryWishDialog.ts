@@ -26,10 +26,10 @@ const allNations = 0;
 export class LotteryWishDialog extends LotteryWishDialogUI {
   private kind = -1;
   private rule: ConfigManager.cfg_lottery_wish | null = null;
-  /** As the server has them, and as the player changes them. */
+  /** The wishes as the server has them, and as the player changes them. */
   private old: readonly p_kv[] = [];
   private wishes: p_kv[] = [];
-  /** What he has saved and the server hasn't told yet: the dialog goes with that. */
+  /** The wishes that the player has saved. The dialog closes when the server has confirmed them. */
   private saved: string | null = null;
   private nation: number = allNations;
   private slots!: UIList<LotteryWishHeroItem>;
@@ -40,7 +40,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
     this.slots.SetSpace(40);
     this.slots.isBoxCenter = true;
     this.heroes = UIList.SetUIList(this, this.heroListBox, LotteryWishHeroItem, this.onSelectHeroItem, false);
-    // Their names are left out, and the room for them with it.
+    // The heroes to choose from show no names, and need no room for them.
     this.heroes.SetSpace(36, -12);
   }
 
@@ -80,16 +80,16 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
   }
 
   /**
-   * The server has told the list: as the dialog opens, after a cut line, on a new day. Whoever has begun to choose goes on
-   * with that, unless the list holds other heroes now.
+   * The server has told the list: as the dialog opens, after a cut line, or on a new day. A player who has begun to
+   * choose goes on with his choice, unless the list has other heroes now.
    */
   private takeOver(lotteryType: number): void {
     if (lotteryType !== this.kind) return;
     const told = LotteryDataCenter.instance.getWishHeroList2(lotteryType);
     const isChoosing = this.unsaved !== null && heroesOf(told) === heroesOf(this.old);
-    const isMet = (hero: number) => told.find(({ key }) => key === hero)?.val ?? 0;
+    const markOf = (hero: number) => told.find(({ key }) => key === hero)?.val ?? 0;
     this.old = told;
-    this.wishes = (isChoosing ? this.wishes : told).map(({ key }) => new p_kv({ key, val: isMet(key) }));
+    this.wishes = (isChoosing ? this.wishes : told).map(({ key }) => new p_kv({ key, val: markOf(key) }));
     this.Refresh();
     if (this.saved === heroesOf(told)) this.close();
   }
@@ -161,7 +161,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
   }
 }
 
-/** Wherever they stand: who has been met stands last, until the next day. */
+/** The heroes of a list, whatever their order: the server moves those that were drawn to its end. */
 const heroesOf = (wishes: readonly p_kv[]) =>
   wishes
     .map(({ key }) => key)

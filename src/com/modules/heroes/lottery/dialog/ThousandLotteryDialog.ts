@@ -40,7 +40,7 @@ export class ThousandLotteryDialog extends ThousandLotteryDialogUI {
     const state = isHighEnough ? ColorUtil.GetColorHtml('已达成', ColorUtil.FONT_GREEN) : red('未达成');
     this.htmlRound.innerHTML = `第${round}轮，${red(10)}连抽3选1，还剩${red(rest)}抽`;
     this.htmlLevel.innerHTML = `达到${row.min_level}级可领取（${state}）`;
-    // Anybody may draw, but not everybody keep what he has drawn.
+    // Every player may draw, but he needs a certain level to keep the result.
     this.slots.parameter = isHighEnough;
     this.slots.array = LotteryDataCenter.instance.thousand_lottery_list;
   }

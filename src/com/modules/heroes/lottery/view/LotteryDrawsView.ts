@@ -17,7 +17,7 @@ const afterCountdownMs = 1000;
 export class LotteryDrawsView extends LotteryDrawsViewUI {
   private kind!: number;
   private pity!: (lotteryType: number) => string;
-  /** Free draws are about to come back. */
+  /** Whether a countdown to free draws is running. */
   private isCounting!: boolean;
 
   protected override initData(): void {
@@ -36,7 +36,7 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
     for (const button of [this.btnAdd1, this.btnAdd2]) this.addOnClick(this, button, this.onAdd);
   }
 
-  /** Draws of another kind. `pity` words what they must bring. */
+  /** Shows the draws of a kind. `pity` tells in words what the next ones must bring. */
   show(lotteryType: number, pity: (lotteryType: number) => string): void {
     this.kind = lotteryType;
     this.pity = pity;

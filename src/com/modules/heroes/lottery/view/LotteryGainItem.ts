@@ -22,7 +22,7 @@ const foldMs = 300;
 /** One result of a draw: a card that lies face down until it is turned. */
 export class LotteryGainItem extends LotteryGainItemUI {
   gainVO!: LotteryGainVO | null;
-  /** It has been turned. */
+  /** Whether the card has been turned. */
   playEnd!: boolean;
   private heroCard?: LotteryGainHeroItem;
   private chart?: GoodsItem;
@@ -38,7 +38,7 @@ export class LotteryGainItem extends LotteryGainItemUI {
     return this.gainVO?.isHero ?? false;
   }
 
-  /** With `hiddenAllAni` it shows its face at once, and no light. */
+  /** Shows what was drawn. With `hiddenAllAni`, the card lies face up at once, and has no light. */
   showGain(gain: LotteryGainVO, hiddenAllAni = false): void {
     this.reset();
     this.gainVO = gain;
@@ -65,10 +65,10 @@ export class LotteryGainItem extends LotteryGainItemUI {
     const goods = GoodsVO.GetVoByTypeId(type_id, num);
     if (heroOfChip) this.showHeroCard(heroOfChip);
     else this.showGoods(goods);
-    // Servers may send a hero who is there already as all his chips.
+    // For a hero whom the player has already, the server may send as many chips as make a hero.
     const isWhole = heroOfChip?.compose_chip_num === num;
     this.txtDesc.visible = isWhole && HeroDataCenter.instance.getHeroByTypeId(heroOfChip.type_id) !== null;
-    // Whole items are no fragments.
+    // The mark tells that this is only a part of something.
     this.debrisIcon.visible = goods.isZhenTu || goods.isComposeDebris || heroOfChip !== undefined;
     this.debrisIcon.skin = `lottery/${goods.isZhenTu ? 'jian_hun' : 'shui_pian'}.png`;
   }
@@ -93,7 +93,7 @@ export class LotteryGainItem extends LotteryGainItemUI {
     this.chart.SetGoodsVoData(goods);
   }
 
-  /** Lies on the face and under the back. */
+  /** Puts a light on the face of the card, and one under its back. */
   private setLight(name: string): void {
     if (name === this.light) return;
     this.effectBox.destroyChildren();
@@ -124,7 +124,7 @@ export class LotteryGainItem extends LotteryGainItemUI {
     Tween.to(this.white2, { alpha: 0 }, foldMs + 100, { delay: foldMs });
   }
 
-  /** Turns at once what hasn't been turned. */
+  /** Turns the card at once if it hasn't been turned yet. */
   skipAnimation(): void {
     this.timer.clear(this, this.playEffect);
     if (!this.playEnd) this.playEffect();

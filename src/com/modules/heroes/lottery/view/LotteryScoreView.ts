@@ -6,8 +6,8 @@ import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
 /**
- * The score of all draws and the box that it fills. A tap opens a full box, and shows what is in another. After the last
- * one the bar stays full.
+ * The score of all draws and the box that it fills. A tap opens a full box, and shows what is in another. After the
+ * last one the bar stays full.
  */
 export class LotteryScoreView extends LotteryScoreViewUI {
   private bar!: UIProgressBar;

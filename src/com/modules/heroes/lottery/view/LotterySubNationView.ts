@@ -9,10 +9,10 @@ import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { LotteryNationItem } from './LotteryNationItem.ts';
 import { RoundRow } from './RoundRow.ts';
 
-/** Who stands for each nation. */
+/** The heroes whose figures stand for the nations, by their numbers. */
 const leaders = [0, 150101, 220101, 350101, 430101];
 const firstNation = 2;
-/** Nobody has wishes there. */
+/** Stands for no kind of draw: the view of the wishes hides then. */
 const noCamp = -1;
 
 /** The camps: the player chooses a nation, and draws its heroes. */
@@ -36,7 +36,7 @@ export class LotterySubNationView extends LotterySubNationViewUI {
     this.addEventListener(ModuleCommand.CHANGE_DAY, this, this.onNewDay);
   }
 
-  /** Another camp may have opened. */
+  /** On a new day, another camp may have opened. */
   private onNewDay(): void {
     const { current } = this.row;
     this.row.show(nations, current);
@@ -50,7 +50,7 @@ export class LotterySubNationView extends LotterySubNationViewUI {
     this.row.show(nations, nations.indexOf(chosen));
   }
 
-  /** Another nation has come to the middle. Draws stay with the camp chosen before while the new one is closed. */
+  /** Shows the nation that has come to the middle. While its camp is closed, draws stay with the one chosen before. */
   private onNation(nation: number): void {
     const days = daysToCamp(nation);
     this.bobyBox.visible = days === 0;

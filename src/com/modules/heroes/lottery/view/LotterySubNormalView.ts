@@ -8,13 +8,13 @@ import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
 const { TYPE_LOTTERY_1 } = LotteryDataCenter;
 
-/** Who stands on the pages, and where. */
+/** The hero who stands on the page, and the picture behind him. */
 const heroOf = (isHigh: boolean) => (isHigh ? 220101 : 130301);
 const groundOf = (isHigh: boolean) => UrlConfig.getResUIUrl('lottery', `lottery_bg_${isHigh ? 2 : 1}.png`);
 
 export const filesOfPage = (isHigh: boolean): string[] => [groundOf(isHigh), ...filesOfHero(heroOf(isHigh))];
 
-/** What the panel is higher by for the score. */
+/** How much height the score takes in the panel. */
 const scoreHeight = 82;
 
 /** The page of the normal and of the high recruitment. Only the high one fills boxes and grants wishes. */
@@ -33,7 +33,7 @@ export class LotterySubNormalView extends LotterySubNormalViewUI {
     LotteryDataCenter.instance.m_lottery_wish_info_tos(lotteryType);
   }
 
-  /** The figure comes down with the panel that it stands behind. */
+  /** Without the score the panel is lower. The figure stands behind it, and comes down with it. */
   private leaveOutScore(): void {
     this.score.destroy();
     this.ground.height -= scoreHeight;

@@ -41,7 +41,7 @@ export class LotteryTabBarItem extends LotteryTabBarItemUI {
     if (!this.glow || this.glow.visible === value) return;
     this.glow.visible = value;
     if (!value) return;
-    // Twice at once where the row leaps to the same banner on its other side.
+    // Fades in, as two banners glow for a moment when the row leaps to the same one on its other side.
     this.glow.alpha = 0;
     Tween.to(this.glow, { alpha: 1 }, 300);
   }

@@ -7,11 +7,11 @@ import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import { isHeldBack } from '../heroCalendar.ts';
 
 /** What all cells of a list need to know. */
-export interface WishLook {
+interface WishLook {
   readonly isOpenWish?: boolean;
   /** The places of the wish list, for the heroes below it. */
   readonly wishes?: readonly p_kv[];
-  /** Heroes that were drawn stay on the list for the day. */
+  /** Whether wishes that have come true stay on the list until the next day. */
   readonly keepsMet?: boolean;
 }
 

@@ -5,7 +5,7 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { LotteryWishHeroItem } from './LotteryWishHeroItem.ts';
 
-/** Whom the player wishes to draw; a tap leads to the whole list. Only some ways of recruiting grant wishes. */
+/** The heroes whom the player wishes to draw. A tap leads to the whole list. Only some kinds of draws grant wishes. */
 export class LotteryWishesView extends LotteryWishesViewUI {
   private kind!: number;
   private heroes!: UIList<LotteryWishHeroItem>;

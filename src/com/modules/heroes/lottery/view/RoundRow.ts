@@ -5,18 +5,19 @@ import { UIPageView } from '#ui/lists/UIPageView';
 interface Look {
   /** Negative where cards overlap. */
   readonly spaceX: number;
-  /** Of the cards farthest from the middle. */
+  /** The scale of the cards farthest from the middle. */
   readonly minScale: number;
 }
 
 /**
- * A few cards in a row without ends. It holds them three times over, and whenever it comes to rest outside the middle
- * ones, it leaps to the same card among them, which nobody sees.
+ * Tabs as cards in a row without ends. (For heroes, whose list may change at any time, see `Carousel`.) The row holds
+ * them three times over. When it comes to rest outside the middle third, it leaps to the same card there, which nobody
+ * notices.
  */
 export class RoundRow<View extends AnyItemView, Entry extends ItemOf<View>['data'] | UIListItemData> {
   private readonly row: UIPageView<View>;
   private readonly onChange: (entry: Entry) => void;
-  /** Refused cards let the row turn back. */
+  /** Whether a card may come to the middle. If not, the row turns back. */
   private readonly mayShow: (entry: Entry) => boolean;
   private entries: readonly Entry[] = [];
   private place = -1;

@@ -15,7 +15,7 @@ const Status = { empty: 0, drawn: 1 } as const;
 export class ThousandLotteryItem extends ThousandLotteryItemUI {
   private slot!: p_lottery_info;
   private hero!: LotteryGainHeroItem;
-  /** For the draws of this round to be kept. */
+  /** Whether the player's level allows him to keep the draws of this round. */
   private isHighEnough!: boolean;
 
   protected override initUI(): void {
@@ -37,7 +37,7 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
     if (isDrawn) this.btnGet.label = '可领取';
     else this.btnGet.label = LotteryDataCenter.instance.isStartThousandLottery() ? '待抽取' : '十连抽';
     const hero = ConfigManager.cfg_hero_baseCache.get(this.heroType);
-    // The card may still be that of the round before.
+    // Hides the card of the round before.
     this.hero.visible = hero !== undefined;
     if (isDrawn && hero) this.hero.setSimpleInfoByCfg(hero, hero.init_star);
   }
@@ -55,7 +55,7 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
     const text = '每轮只能领取一个十连抽，领取后本轮其余的十连抽将作废，是否确定领取？';
     const about = () => tavern.thousand_lottery_round;
     if (this.isHighEnough) TipsUtil.showDialog(this, text, '提示', keep, { about });
-    // The refusal tells which level it takes.
+    // The server refuses this, and tells which level it takes.
     else keep();
   }
 
