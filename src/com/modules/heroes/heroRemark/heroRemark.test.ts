@@ -20,7 +20,7 @@ test('votes leave the comment alone that is being written; sending it empties th
   expect([line.text, game.texts.includes('点 赞')]).toEqual([words, false]);
   game.tapOn('发 送');
   expect([line.text, game.texts.includes(words)]).toEqual(['', true]);
-  // Who writes on before the answer comes goes on writing.
+  // The answer to one remark doesn't clear the next, which the player has begun meanwhile.
   line.text = words;
   game.server.delayMs = 700;
   game.tapOn('发 送');

@@ -21,7 +21,7 @@ export class m_hero_comment_info_toc extends message(72, 9216, {
   top_list: listOf(p_hero_comment_info),
 }) {}
 
-/** Whoever presses twice says it once. */
+/** Declared as `spending`, so that a second press doesn't write the comment twice. */
 export class m_hero_comment_send_tos extends spending(72, 9217, { hero_type_id: int32, content: string }) {}
 
 export class m_hero_comment_like_tos extends claiming(72, 9218, { hero_type_id: int32 }) {}

@@ -19,7 +19,7 @@ test('chosen chips are sold after a question, for what they are worth', () => {
   const before = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_HERO_HUN);
   game.tapOn(chips!.name);
   game.tapOn('出 售');
-  // More of them come while the question stands: it is asked anew.
+  // More chips arrive while the game asks for confirmation: it has to ask again with the new number.
   const total = chips!.num + 5;
   game.server.push(gain(game.player, chips!.typeId, 5));
   game.stage.wait(500);
@@ -43,7 +43,7 @@ test('what was sold before the line was cut is offered no more', () => {
   expect(game.texts).not.toContain('许褚碎片');
 });
 
-test('whoever has nothing left is sent to the shop only where there are shops', () => {
+test('an empty list of chips leads to the shop only where there are shops', () => {
   const game = demo.enter();
   onTestFinished(() => {
     GlobalConfig.showRecharge = true;

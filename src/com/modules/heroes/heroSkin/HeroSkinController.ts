@@ -10,7 +10,7 @@ const { HeroSkinDialog, HeroSkinDebrisSelectDialog, HeroSkinActiviteDialog, Hero
   () => import('./dialogs.ts'),
 );
 
-/** Keeps what heroes can wear as the server tells it, and opens the screens of it. */
+/** Keeps the skins of heroes as the server tells them, and opens their screens. */
 export class HeroSkinController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(HeroSkinDialog, ModuleCommand.OPEN_HERO_SKIN_DIALOG);

@@ -6,16 +6,17 @@ import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { secondsUntil } from '#core/roleState';
+import { entryOf } from '#engine/core/entryOf';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_skin_info_tos, m_hero_skin_load_tos, type p_hero_skin } from './heroSkinMessages.ts';
 
 const { ACT_HERO_LIST } = PanelEventConstants;
 
-/** The looks of a hero: his own, which is null, and the skins of the table. */
+/** The looks of a hero: his own one, for which null stands, and the skins of the table. */
 export class HeroSkinVO {
   readonly skinList: readonly (ConfigManager.cfg_hero_skin | null)[];
-  /** What the server says of them; nothing before it was asked. */
+  /** What the server says of the skins; null before it was asked. */
   private info: p_hero_skin | null = null;
   private readonly heroType: number;
 
@@ -29,8 +30,8 @@ export class HeroSkinVO {
   }
 
   /**
-   * What the hero wears is the player's, whether or not the server has told of his skins yet. Others are his until their
-   * time is up.
+   * What the hero wears is the player's, whether or not the server has told of his skins yet. Others are his until
+   * their time is up.
    */
   isHave(skinId: number): boolean {
     const isWorn = HeroDataCenter.instance.getHeroByTypeId(this.heroType)?.skin_id === skinId;
@@ -61,11 +62,7 @@ export class HeroSkinDataCenter {
   readonly m_hero_skin_load_tos = request(m_hero_skin_load_tos, 'hero_type_id', 'skin_id');
 
   getSkinData(heroType: number): HeroSkinVO {
-    const held = this.heroskinList.get(heroType);
-    if (held) return held;
-    const made = new HeroSkinVO(heroType);
-    this.heroskinList.set(heroType, made);
-    return made;
+    return entryOf(this.heroskinList, heroType, () => new HeroSkinVO(heroType));
   }
 
   setData(info: p_hero_skin): void {
@@ -83,7 +80,10 @@ export class HeroSkinDataCenter {
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SKIN_RED_POINT);
   }
 
-  /** The new skin calls nobody who hasn't got the hero: there would be nowhere to look at it. */
+  /**
+   * Counts the red point of the new skin. A player who hasn't got its hero gets none: he would find no screen to look
+   * at it.
+   */
   updateRed(): void {
     const { skin_activite_skinId: skin, skin_activite_heroId: heroType } = this;
     const isOwned = HeroDataCenter.instance.getHeroByTypeId(heroType) !== null;

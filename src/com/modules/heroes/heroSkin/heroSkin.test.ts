@@ -49,12 +49,12 @@ test('a skin is unlocked with chips of its colour, and worn', () => {
   game.stage.wait(600);
   game.tapOn('更 换');
   expect([game.texts.includes('使用中'), hero().skin_id]).toEqual([true, 1_000_000 + hero().type_id]);
-  // Who has seen it needs no mark any more.
+  // The mark of a new skin goes once the player has seen it.
   game.closeDialogs();
   expect(marked()).toBe(0);
 });
 
-test('what is unlocked late takes no chips out of the hands of who chooses them for another skin', () => {
+test('a late answer about one skin leaves the choice of chips for another one open', () => {
   const game = demo.enter();
   const isForChips = ({ cost_chip, hero_type_id: type }: ConfigManager.cfg_hero_skin) =>
     cost_chip > 0 && HeroDataCenter.instance.getHeroByTypeId(type) !== null;
@@ -94,7 +94,7 @@ test('a skin that was unlocked as the line broke asks for no more chips', () => 
   expect(game.texts).not.toContain('选择碎片');
 });
 
-test('a late answer leaves the row to whoever is turning it', () => {
+test('a late answer doesn’t stop the row of skins while the player turns it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero().type_id);
   const [, next] = HeroSkinDataCenter.instance.getSkinData(hero().type_id).skinList;
@@ -164,7 +164,7 @@ test('a skin costs what its shop says, also where the server shows gold by a fac
   expect(game.texts).toContain('6800');
 });
 
-test('a new skin calls from the card of its hero, wherever he stands, and nobody who hasn’t got him', () => {
+test('a new skin has a red point on the card of its hero, and none if the player hasn’t got him', () => {
   const game = demo.enter();
   const skins = HeroSkinDataCenter.instance;
   const menuDot = (skinId: number) => {

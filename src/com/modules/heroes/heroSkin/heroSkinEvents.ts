@@ -2,7 +2,7 @@ import type { m_hero_skin_active_toc, m_hero_skin_info_toc } from './heroSkinMes
 
 export interface HeroSkinEvents {
   OPEN_HERO_SKIN_ACTIVITE_DIALOG: m_hero_skin_active_toc;
-  /** A skin. */
+  /** The id of a skin. */
   OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG: number;
   /** A hero type. */
   OPEN_HERO_SKIN_DIALOG: number;

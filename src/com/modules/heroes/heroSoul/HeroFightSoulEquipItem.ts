@@ -11,7 +11,7 @@ import type { HeroSoulEquipShowVO, HeroSoulEquipVO } from './HeroSoulEquipVO.ts'
 import type { m_hero_soul2_op_toc } from './heroSoulMessages.ts';
 
 const { unlock, upLv, upStar } = EHeroSoulOptionType;
-/** What makes a soul look different. */
+/** After these operations the soul looks different. */
 const shownChanges: readonly number[] = [unlock, upLv, upStar];
 const arrowY = 67;
 
@@ -53,7 +53,7 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
     else this.showSoul(soul, isOwn);
   }
 
-  /** Of other players' heroes also the empty places are shown. */
+  /** Shows a soul. For heroes of other players, this is also an empty place. */
   private showSoul(soul: HeroSoulEquipVO, isOwn: boolean): void {
     const { star, level, isUnlock, cfgHeroSoul } = soul;
     this.emptyBg.visible = !isUnlock;

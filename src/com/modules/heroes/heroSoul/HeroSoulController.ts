@@ -33,7 +33,10 @@ const successes: Readonly<Record<number, string>> = {
 
 /** Keeps the war souls as the server tells them. Every screen of them looks anew after `HERO_SOUL_OPERATE_SUCC`. */
 export class HeroSoulController extends BaseController {
-  /** A skill that came with a star: it is shown beside the soul that has the star. */
+  /**
+   * The answer about a new star that has brought a skill. The skill is offered when the next message has brought the
+   * soul with this star, as it stands beside it.
+   */
   private offered: m_hero_soul2_op_toc | null = null;
 
   protected override initModuleListeners(): void {
@@ -46,7 +49,7 @@ export class HeroSoulController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_HERO_SOUL_DIALOG, this, () =>
       TipsUtil.OpenHeroInfoDialog(null, 0, HeroDataCenter.TAB_FIGHT_SOUL),
     );
-    // What can be done with souls in the bag is done on the page of the heroes' own.
+    // Souls in the bag have no screen of their own: all that can be done with them is done on the hero's page.
     for (const event of [ModuleCommand.REQUEST_HERO_SOUL_LOAD, ModuleCommand.REQUEST_HERO_SOUL_JUE_XING]) {
       this.addEventListener(event, this, () => SystemAccess.gotoSystemPanelById(PanelEventConstants.HERO_SOUL));
     }
@@ -63,7 +66,7 @@ export class HeroSoulController extends BaseController {
 
   // ---- what the server says ----
 
-  /** An empty answer stands for changes that nobody asked for. */
+  /** Also sent when nobody has asked for anything: screens get an empty answer then. */
   private onSouls({ hero_souls }: m_hero_soul2_info_toc): void {
     HeroSoulDataCenter.instance.updateSoulInfo(hero_souls);
     this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, new m_hero_soul2_op_toc());
@@ -73,20 +76,24 @@ export class HeroSoulController extends BaseController {
   }
 
   private onDone(answer: m_hero_soul2_op_toc): void {
-    const { op_type, hero_id, slot, temp_skill_id: skill_id } = answer;
-    if (skill_id > 0 && !doings.isAnswer) {
-      const type = op_type === EHeroSoulOptionType.xilian ? SkillSource.washing : SkillSource.star;
-      HeroSoulDataCenter.instance.keepDrawn({ hero_id, slot, skill_id, type }, false);
-      // The soul's own screen offers it.
-      this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, new m_hero_soul2_op_toc());
+    const { op_type, slot, temp_skill_id } = answer;
+    if (temp_skill_id > 0 && !doings.isAnswer) {
+      this.keepForLater(answer);
       return;
     }
     if (op_type === EHeroSoulOptionType.xilianConfirm) HeroSoulDataCenter.instance.endDrawn();
     const success = op_type === EHeroSoulOptionType.unlock ? this.unlockText(answer) : successes[op_type];
     if (success) TipsUtil.showTips(success);
-    if (op_type === EHeroSoulOptionType.upStar && slot !== lastingSlot && skill_id > 0) this.offered = answer;
+    if (op_type === EHeroSoulOptionType.upStar && slot !== lastingSlot && temp_skill_id > 0) this.offered = answer;
     if (op_type === EHeroSoulOptionType.xilian) this.offerSkill(answer, SkillSource.washing);
     this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, answer);
+  }
+
+  /** The player has gone elsewhere since he has drawn the skill: the screen of the soul will offer it to him. */
+  private keepForLater({ op_type, hero_id, slot, temp_skill_id: skill_id }: m_hero_soul2_op_toc): void {
+    const type = op_type === EHeroSoulOptionType.xilian ? SkillSource.washing : SkillSource.star;
+    HeroSoulDataCenter.instance.keepDrawn({ hero_id, slot, skill_id, type }, false);
+    this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, new m_hero_soul2_op_toc());
   }
 
   private unlockText({ hero_id, slot }: m_hero_soul2_op_toc): string {
@@ -94,7 +101,7 @@ export class HeroSoulController extends BaseController {
     return `成功解锁战魂${ColorUtil.GetColorHtml(place?.cfgHeroSoul?.name ?? '', ColorUtil.TOTAL_GREEN)}`;
   }
 
-  /** The hero may be gone by now. */
+  /** Lets the player take or leave a skill that was drawn. The hero may be gone by now. */
   private offerSkill({ hero_id, slot, temp_skill_id: skill_id }: m_hero_soul2_op_toc, type: number): void {
     const { instance: souls } = HeroSoulDataCenter;
     const currEquipVo = souls.getMyHeroSoulVoBySlotIndex(hero_id, slot);
@@ -110,7 +117,10 @@ export class HeroSoulController extends BaseController {
     this.showLatest(HeroSoulSkillXilianResultDialog, skill);
   }
 
-  /** Chips are for the player to choose; what costs items needs only a yes, and what costs nothing not even that. */
+  /**
+   * Unlocks a place for a soul. If it costs chips, the player chooses them; if it costs items, he only confirms; if it
+   * costs nothing, he isn't asked.
+   */
   private unlock(place: HeroSoulEquipVO): void {
     const { instance: souls } = HeroSoulDataCenter;
     const row = place.cfgHeroSoul;

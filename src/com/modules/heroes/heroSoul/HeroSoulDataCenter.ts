@@ -34,9 +34,10 @@ interface DrawnSkill {
   readonly type: number;
 }
 
+/** The name under which `PaidOffers` keeps a drawn skill. */
 const drawnSkill = 'soul skill';
 
-/** Of the power that their levels have by themselves. */
+/** How much of a skill's own power counts in the power of its hero. */
 const skillShare = 0.25;
 
 /** The war souls of the player's heroes: places that unlock one after another, each with a soul that grows. */
@@ -82,7 +83,7 @@ export class HeroSoulDataCenter {
     );
   }
 
-  /** Also for heroes of other players, which have no id here. */
+  /** Makes the places of a hero. `heroId` is 0 for heroes of other players. */
   createHeroSoulEquip(heroTypeId: number, record: p_hero_soul | null, heroId = 0): HeroSoulEquipVO[] {
     return HeroSoulDataCenter.slotIdList.map(
       (kind, index) => new HeroSoulEquipVO(heroTypeId, index + 1, kind, record, heroId),
@@ -93,12 +94,15 @@ export class HeroSoulDataCenter {
     return this.getHeroSoulEquip(heroId)[slotIndex - 1] ?? null;
   }
 
-  /** The place as it is by now: each word of the server makes the player's places anew. */
+  /**
+   * The present state of a place that a screen has held on to: each answer of the server puts new objects in the place
+   * of the old ones.
+   */
   renewed(place: HeroSoulEquipVO): HeroSoulEquipVO {
     return this.getMyHeroSoulVoBySlotIndex(place.myHeroId, place.slotIndex) ?? place;
   }
 
-  /** A hero that has brought a soul this far can't be taken for a fresh one. */
+  /** Whether a place of the hero is unlocked and has its soul. Such a hero doesn't count as untrained. */
   hasSoul(heroId: number): boolean {
     return this.getHeroSoulEquip(heroId).some(({ isUnlock, slotInfo }) => isUnlock && slotInfo !== null);
   }
@@ -109,11 +113,11 @@ export class HeroSoulDataCenter {
 
   // ---- a skill that was drawn ----
 
-  /** As long as the player has neither taken nor left it. */
+  /** The skill that was drawn for a soul, until the player takes or leaves it. */
   drawnFor({ myHeroId, slotIndex, skillVo }: HeroSoulEquipVO): DrawnSkill | null {
     const drawn = PaidOffers.instance.of<DrawnSkill>(drawnSkill);
-    const isIts = drawn?.hero_id === myHeroId && drawn.slot === slotIndex && drawn.skill_id !== skillVo.skillId;
-    return isIts ? drawn : null;
+    const isForSoul = drawn?.hero_id === myHeroId && drawn.slot === slotIndex && drawn.skill_id !== skillVo.skillId;
+    return isForSoul ? drawn : null;
   }
 
   /** `isAnswer`: the player has just asked for it. */
@@ -131,7 +135,7 @@ export class HeroSoulDataCenter {
     return this.computeAttrsByEquips(this.getHeroSoulEquip(heroId));
   }
 
-  /** By their codes. */
+  /** What souls give together, by the codes of the attributes. */
   computeAttrsByEquips(
     souls: readonly { readonly getEquipBaseAttr: readonly FightAttrVO[] }[],
   ): Map<number, FightAttrVO> {
@@ -159,7 +163,7 @@ export class HeroSoulDataCenter {
     return canPay(row, 'unlock_cost_') && this.chipsFor(star).reduce((sum, chip) => sum + chip.num, 0) >= num;
   }
 
-  /** Any hero chips of a star will do, as in `5|20`: twenty of five stars. */
+  /** The chips that a place costs, whichever heroes they belong to: `5|20` asks for twenty of five stars. */
   chipNeedOf({ unlock_chip_cost_1 }: ConfigManager.cfg_hero_soul2): { star: number; num: number } {
     const [star = 0, num = 0] = numberList(unlock_chip_cost_1 ?? '');
     return { star, num };
@@ -185,7 +189,10 @@ export class HeroSoulDataCenter {
     return this.isHeroSoulCanUnlock(soul) || this.isHeroSoulCanLvUp(soul) || this.isHeroSoulCanStarUp(soul);
   }
 
-  /** Heroes in the temple have the souls of their main hero. Nobody is called before souls can be strengthened. */
+  /**
+   * Whether something can be done with a hero's souls. Never for heroes in the temple, who have those of their main
+   * hero, and not before souls can be strengthened.
+   */
   isHeroSoulTabRedPoint(heroId: number): boolean {
     const hero = heroHooks.getHero(heroId);
     if (!hero || HeroRules.checkIsInTemple(hero) || !isOpen(HeroSoulDataCenter.TAB_LEVEL_UP)) return false;
@@ -198,7 +205,7 @@ export class HeroSoulDataCenter {
 
   // ---- requests ----
 
-  /** Answers whether it went out. */
+  /** Answers whether the request went out. */
   m_hero_soul2_op_tos(op_type: number, { myHeroId, slotIndex }: HeroSoulEquipVO, goods_list: number[] = []): boolean {
     return send(new m_hero_soul2_op_tos({ op_type, hero_id: myHeroId, slot: slotIndex, goods_list }));
   }

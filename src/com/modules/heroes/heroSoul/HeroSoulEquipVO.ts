@@ -6,7 +6,7 @@ import { HeroSoulSkillVO } from './HeroSoulSkillVO.ts';
 
 /** How cells show a war soul. */
 export interface HeroSoulEquipShowVO {
-  /** It belongs to a hero of the player, who may work on it. */
+  /** Whether the soul belongs to a hero of the player, who may work on it. */
   readonly isMyHeroAndShowOperateBtn?: boolean;
   readonly isShowName?: boolean;
 }
@@ -17,9 +17,9 @@ export const lastingSlot = 1;
 /** One of a hero's places for war souls, with the soul in it once the place is unlocked. */
 export class HeroSoulEquipVO {
   readonly heroTypeId: number;
-  /** The player's own hero whose place it is; 0 for those of others. */
+  /** The id of the player's hero; 0 for heroes of other players. */
   readonly myHeroId: number;
-  /** From 1. */
+  /** The number of the place, from 1. */
   readonly slotIndex: number;
   readonly kind: number;
   readonly isUnlock: boolean;
@@ -74,7 +74,7 @@ export class HeroSoulEquipVO {
     });
   }
 
-  /** What it gives its hero. */
+  /** The attributes that the soul gives its hero. */
   get getEquipBaseAttr(): FightAttrVO[] {
     if (!this.isUnlock) return [];
     return FightAttrMgr.instance.parseAttrVo(this.cfgHeroSoulLevel).sort((a, b) => a.sort - b.sort);

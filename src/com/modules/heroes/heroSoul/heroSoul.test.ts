@@ -41,7 +41,7 @@ test('a soul is unlocked with chips that the player chooses, then raised', () =>
   expect(game.texts).toEqual(expect.arrayContaining(['2级', '3级']));
 });
 
-test('whoever holds the button raises a soul on and on', () => {
+test('a held button raises a soul on and on', () => {
   const game = demo.enter();
   const { level } = soul(1, 1);
   const cost = goodsCell(ConfigManager.get_cfg_hero_soul2_level(1, level)!.cost_1)!;
@@ -61,7 +61,7 @@ test('a place that is open is offered no more, though the answer was lost with t
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, soul(1, 3));
   const { unlock: op_type } = EHeroSoulOptionType;
-  // Of another hero, whose place the player has unlocked before.
+  // A late answer about another hero, whose place the player has unlocked before.
   game.server.push(new m_hero_soul2_op_toc({ op_type, hero_id: 2, slot: 3 }));
   expect(game.texts).toContain('解锁消耗');
   game.server.push(
@@ -81,7 +81,7 @@ test('other lords have no souls that their level doesn’t open yet', () => {
   expect(Math.min(...opened)).toBeGreaterThanOrEqual(0);
 });
 
-test('the page of souls calls only when they can be strengthened already', () => {
+test('the page of souls has a red point only when they can be strengthened already', () => {
   const game = demo.enter();
   const isCalling = () => {
     game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: HeroDataCenter.instance.getHero(1), type_id: 0 });
@@ -145,7 +145,7 @@ test('a washed skill is taken, or another one is drawn; the first soul keeps its
   expect(game.texts).not.toContain('洗炼结果');
 });
 
-test('whoever draws another skill can’t take one that he hasn’t seen', () => {
+test('while another skill is being drawn, it can’t be taken unseen', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
   game.tapOn('战魂洗炼');
@@ -161,7 +161,7 @@ test('whoever draws another skill can’t take one that he hasn’t seen', () =>
   expect(soul(1, 2).skillVo.skillId).not.toBe(before);
 });
 
-test('whoever is asked whether he leaves as another skill is drawn doesn’t lose that one unseen', () => {
+test('a skill that arrives while the player is asked whether to leave is shown before it can be lost', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
   game.tapOn('战魂洗炼');
@@ -179,7 +179,7 @@ test('whoever is asked whether he leaves as another skill is drawn doesn’t los
 
 test.for([
   ['替 换', 'is not offered again'],
-  ['继续洗炼', 'is not taken for one that nobody has seen'],
+  ['继续洗炼', 'is not replaced by one that the player hasn’t seen'],
 ] as const)('a washed skill whose answer to "%s" is lost with the line %s', ([choice]) => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
@@ -226,7 +226,7 @@ test('a skill that comes with a star is shown beside the new star', () => {
   game.tapOn('升 星');
   expect(game.texts).toEqual(expect.arrayContaining(['升星成功', '不替换', '4星']));
   game.tapOn('不替换');
-  // The hero has left meanwhile: there is nothing to offer.
+  // Hero 4711 is no longer there, so his new skill isn't offered.
   const { xilian: op_type } = EHeroSoulOptionType;
   game.server.push(new m_hero_soul2_op_toc({ op_type, hero_id: 4711, slot: 2, temp_skill_id: 900_003 }));
   expect(game.texts).not.toContain('洗炼结果');

@@ -9,7 +9,7 @@ export interface HeroSoulEvents {
   OPEN_HERO_SOUL_DIALOG: PanelLink | null;
   OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG: { readonly hero_id: number };
   OPEN_HERO_SOUL_SKILL_DETAIL_DIALOG: HeroSoulSkillVO;
-  /** A career whose skills come first to mind; 0 for all. */
+  /** The career whose skills are shown first; 0 for all. */
   OPEN_HERO_SOUL_SKILL_PREVIEW_DIALOG: number;
   OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG: HeroSoulXilianVo;
   OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG: HeroSoulEquipVO;

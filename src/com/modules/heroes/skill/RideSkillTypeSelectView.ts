@@ -1,6 +1,6 @@
 import { HeroCareerTypeSelectView } from '../hero/HeroCareerTypeSelectView.ts';
 
-/** Whom skills are for: all of them, those that suit everybody, or those of a career. */
+/** Filters skills: all of them, those that suit every hero, or those of a career. */
 export class RideSkillTypeSelectView extends HeroCareerTypeSelectView {
   static readonly ALL = -1;
 

@@ -5,7 +5,7 @@ import { SkillDetailTipOnlySimpleDescDialog } from './dialog/SkillDetailTipOnlyS
 import { SkillDetailTipOnlySimpleLevelDescDialog } from './dialog/SkillDetailTipOnlySimpleLevelDescDialog.ts';
 import { SkillDetailTipDialog } from './SkillDetailTipDialog.ts';
 
-/** Opens what explains skills, and what celebrates them. */
+/** Opens the dialogs that explain skills, and those that celebrate new ones. */
 export class SkillController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;

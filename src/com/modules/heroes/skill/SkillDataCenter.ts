@@ -14,7 +14,7 @@ import { heroHooks } from '../hero/heroHooks.ts';
 /** What a skill waits for: the first number of an `active_cond` cell. The second says how much of it. */
 export const ESkillActiveCondition = { hero_level: 1, hero_star: 2, equip_reinforce: 3 } as const;
 
-/** Cells of fewer characters hold no condition. */
+/** Table cells with fewer characters than this hold no condition. */
 const shortestCondition = 3;
 /** Lets what has raised the skill show first. */
 const announceDelay = 1200;
@@ -53,7 +53,7 @@ export class SkillDataCenter {
     return this.GetCfgSkillLevel2Arr(skillId).length > 0;
   }
 
-  /** There is no further level, or it hasn't been opened yet. */
+  /** Whether a skill has no further level, or none that is open yet. */
   checkIsSkillMaxLevel(skillId: number, level = 0): boolean {
     const next = this.GetCfgSkillLevelFirstCfg(skillId, level + 1);
     return !next || next.is_close === 1;
@@ -73,7 +73,7 @@ export class SkillDataCenter {
     return ColorUtil.ReplaceAttrHtml(row?.skill_desc ?? '');
   }
 
-  /** With its numbers and names coloured. */
+  /** What a skill does, with its numbers and names coloured. */
   getSkillDescHtml(skillId: number): string {
     const text =
       this.GetCfgSkillLevelFirstCfg(skillId)?.skill_desc ?? ConfigManager.cfg_skillCache.get(skillId)?.skill_desc;
@@ -97,7 +97,7 @@ export class SkillDataCenter {
     return levels;
   }
 
-  /** A hero has learnt a skill so far. */
+  /** Stores how far a hero has learnt a skill. */
   setHeroSkillLevel(hero: p_hero | null, skillId: number, level: number): void {
     const known = hero?.skill_list.find(({ key }) => key === skillId);
     if (known) known.val = level;
@@ -116,8 +116,8 @@ export class SkillDataCenter {
   }
 
   /**
-   * Without a piece of equipment, the hero's smithy master may fall and a skill with it. Asks the player, who then
-   * confirms the action; answers whether it has taken the matter over.
+   * To be called before a hero takes equipment off. If one of his skills depends on his smithy master, which may fall
+   * then, the player is asked first. Answers whether he is: `confirm` runs if he agrees.
    */
   checkSkillLvChangeWhenEquipUnload(heroId: number, confirm: () => void): boolean {
     const skills = heroHooks.getHero(heroId)?.skill_list ?? [];

@@ -19,7 +19,7 @@ const belowText = 28;
 
 /** Explains a skill: what it does, when, and what its next level brings. */
 export class SkillDetailTipDialog extends SkillDetailTipDialogUI {
-  /** Whether numbers stand apart from their text. */
+  /** Whether there are spaces between numbers and the text around them. */
   protected readonly isSpaced: boolean = true;
 
   protected override initData(): void {
@@ -56,7 +56,7 @@ export class SkillDetailTipDialog extends SkillDetailTipDialogUI {
     return `Lv.${skill_level || 1}`;
   }
 
-  /** Skills that aren't learnt yet are explained as they begin. */
+  /** What the skill does at its level. One that isn't learnt yet is explained as it begins. */
   protected description(skill: Skill, { skill_id, skill_level }: SkillItemVo): string {
     const row = SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skill_id, skill_level || 1);
     return row?.skill_desc ?? skill.skill_desc;

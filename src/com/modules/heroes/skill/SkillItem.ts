@@ -13,9 +13,9 @@ export interface SkillCellLook extends Partial<SkillItemVo> {
   color?: string;
   isShowName?: boolean;
   isShowLevel?: boolean;
-  /** Skills that aren't learnt have a lock. */
+  /** Whether skills that aren't learnt have a lock. */
   isGrayWhenNotActive?: boolean;
-  /** The tip has the description only. */
+  /** Whether the tip has the description only. */
   isOnlyShowSimpleDesc?: boolean;
 }
 
@@ -23,9 +23,9 @@ export const iconOf = ({ icon }: ConfigManager.cfg_skill): string => `${UrlConfi
 
 /** A skill, which tells what it does when it is tapped. */
 export class SkillItem extends SkillItemUI {
-  /** 0 for one that isn't learnt. */
+  /** The level of the skill; 0 if it isn't learnt. */
   skillLevel!: number;
-  /** The tip has the description only, or the description of each level. */
+  /** Whether the tip has only the description, or that of each level, and nothing else about the skill. */
   isOnlyShowSimpleDesc!: boolean;
   isOnlyShowSimpleLevelDesc!: boolean;
   private cfg!: ConfigManager.cfg_skill | null;
@@ -93,7 +93,7 @@ export class SkillItem extends SkillItemUI {
     this.lock.visible = value && this.skillLevel === 0;
   }
 
-  /** A light around the skill. */
+  /** Shows or hides a light around the skill. */
   setIsShowColorEffect(isShow: boolean, effectName = ''): void {
     const name = 'light';
     const isShown = isShow && effectName !== '';
@@ -112,7 +112,7 @@ export class SkillItem extends SkillItemUI {
     this.taps = [this.box, this.lbName].map((part) => this.addOnClick(this, part, this.onSkillClick));
   }
 
-  /** Without it, taps go to what lies below. */
+  /** Whether the skill answers taps. If not, they go to what lies below. */
   get clickEnable(): boolean {
     return this.taps.every(({ isOn }) => isOn);
   }

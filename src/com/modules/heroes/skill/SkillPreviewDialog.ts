@@ -10,7 +10,7 @@ const overlap = -36;
 
 /** All skills of a kind at their best, on cards to be turned. Features say which skills these are. */
 export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
-  /** What levels of these skills are called. */
+  /** The word for the levels of these skills. */
   protected readonly unit: string = '级';
   private skills!: UIPageView<SkillPreviewItem>;
 

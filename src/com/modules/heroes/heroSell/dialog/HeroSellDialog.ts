@@ -29,7 +29,7 @@ const worthOf = ({ item, num }: GoodsVO) => item.sell_price * num;
 /** Sells hero chips that the player doesn't need. */
 export class HeroSellDialog extends EquipSellDialogUI {
   private offered!: readonly GoodsVO[];
-  /** Stacks, by their ids: what is in them may change meanwhile. */
+  /** The ids of the stacks to be sold. How many chips a stack holds may change meanwhile. */
   private ticked!: Set<number>;
   private chips!: UIList<HeroSellItem>;
 
@@ -74,7 +74,7 @@ export class HeroSellDialog extends EquipSellDialogUI {
     this.sellPriceTxt.text = String(this.selected.reduce((sum, chip) => sum + worthOf(chip), 0));
   }
 
-  /** Chips of other qualities stay as they are. */
+  /** Ticks or unticks all chips of the given qualities. Others stay as they are. */
   private selectQualities(choices: readonly QualityChoice[]): void {
     for (const { oid, color } of this.offered) {
       const choice = choices.find((one) => one.color === color);

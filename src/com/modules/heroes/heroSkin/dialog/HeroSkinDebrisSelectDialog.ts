@@ -26,7 +26,7 @@ export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
     return ConfigManager.cfg_hero_skinCache.get(this.skinId);
   }
 
-  /** There is nothing to choose for a skin that is the player's by now, however he has heard of it. */
+  /** Closes as soon as the player has the skin, in whatever way he has got it. */
   protected override Refresh(): void {
     const { skin } = this;
     const isOwned = skin && HeroSkinDataCenter.instance.getSkinData(skin.hero_type_id).isHave(skin.skin_id);
@@ -42,7 +42,7 @@ export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
   }
 
   protected confirm(): void {
-    const { payingIds } = this;
+    const payingIds = this.checkPayment();
     if (payingIds) HeroDataCenter.instance.m_hero_skin_active_tos(this.skinId, payingIds);
   }
 }

@@ -103,7 +103,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
     return skins().getSkinData(this.heroType);
   }
 
-  /** The chosen one stays chosen, whatever the server has to say. */
+  /** The chosen skin stays chosen, whatever news the server sends. */
   protected override Refresh(): void {
     const { row, chosen } = this;
     this.skins.parameter = this.heroType;
@@ -119,15 +119,21 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   }
 
   private showChosen(): void {
-    const { chosen, hero, heroType } = this;
-    const attributes = FightAttrMgr.instance.parseAttrVo(chosen ?? undefined);
+    const { chosen, heroType } = this;
+    const figure = chosen?.skin_id ?? heroType;
+    this.portrait.show(figure);
+    GameUtil.getHeroSkinByTypeId2(figure, this.fighter, ESkeletonType.MODEL_ACTION);
     const name = ConfigManager.cfg_hero_baseCache.get(heroType)?.name ?? '';
     this.skinNameTxt.text = chosen?.skin_name ?? `${name}·默认`;
-    this.infotxt.text = attributes.map((one) => `全体${one.name}+${one.valString}`).join('　') || '无属性加成';
     this.desctxt.innerHTML = chosen?.desc ?? '';
-    this.portrait.show(chosen?.skin_id ?? heroType);
-    GameUtil.getHeroSkinByTypeId2(chosen?.skin_id ?? heroType, this.fighter, ESkeletonType.MODEL_ACTION);
+    const attributes = FightAttrMgr.instance.parseAttrVo(chosen);
+    this.infotxt.text = attributes.map((one) => `全体${one.name}+${one.valString}`).join('　') || '无属性加成';
+    this.showButtons();
+    this.countDown();
+  }
 
+  private showButtons(): void {
+    const { chosen, hero } = this;
     const isOwned = !chosen || this.looks.isHave(chosen.skin_id);
     const isWorn = hero?.skin_id === (chosen?.skin_id ?? 0);
     this.changebtn.visible = isOwned && hero !== null;
@@ -135,10 +141,9 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
     this.changebtn.label = isWorn ? '使用中' : '更 换';
     this.goBtn.visible = !isOwned;
     this.goBtn.label = chosen && chosen.cost_chip > 0 ? '解 锁' : '前 往';
-    this.countDown();
   }
 
-  /** A skin whose time is up can't be worn any more. */
+  /** Each second: draws the screen anew once the time of the chosen skin is up, as it can't be worn any more. */
   private goOn(): void {
     const before = this.cdTime.text;
     this.countDown();
@@ -150,7 +155,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
     this.cdTime.text = DateUtil.AutoChooseShowDHMS(left);
   }
 
-  /** What is new of a hero has been seen now. */
+  /** The player leaves the hero: if there was a new skin, he has seen it now. */
   private leaveHero(): void {
     if (skins().skin_activite_heroId === this.heroType && this.heroType > 0) skins().skinRedPoint(0);
   }

@@ -25,7 +25,7 @@ const aroundTexts = 440;
 /** Lets the player choose between the skill of a soul and another one. */
 export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDialogUI {
   private offer!: HeroSoulXilianVo;
-  /** The player has given this skill up for another one, which he hasn't seen yet. */
+  /** Whether the player has given this skill up for another one, which he hasn't seen yet. */
   private isDrawing = false;
 
   protected override initData(): void {
@@ -40,7 +40,7 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnReplace, () => {
-      // The server would take the other one.
+      // While another skill is being drawn, the server would already take that one.
       if (!this.isDrawing) this.ask(EHeroSoulOptionType.xilianConfirm);
     });
     this.addOnClick(this, this.btnOther, () => {
@@ -49,7 +49,7 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
     });
   }
 
-  /** Answers whether it went out. */
+  /** Answers whether the request went out. */
   private ask(operation: number): boolean {
     return HeroSoulDataCenter.instance.m_hero_soul2_op_tos(operation, this.offer.currEquipVo);
   }
@@ -73,7 +73,8 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
       if (this.isDrawing) this.keep();
       this.isDrawing = false;
     });
-    // The server may have drawn the other one: it would be taken unseen.
+    // The server may have drawn the next skill before the line was cut: the player would take it without having seen
+    // it.
     this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, () => {
       if (this.isDrawing) this.close();
     });
@@ -85,21 +86,21 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
     HeroSoulDataCenter.instance.keepDrawn({ hero_id, slot, skill_id, type }, true);
   }
 
-  /** The soul has got the skill, though the answer was lost with the line. */
+  /** Whether the soul has got the skill, though the answer was lost with the line. */
   private get isTaken(): boolean {
     const { currEquipVo: before, newSkillId } = this.offer;
     const now = HeroSoulDataCenter.instance.renewed(before);
     return now.skillVo.skillId === newSkillId && before.skillVo.skillId !== newSkillId;
   }
 
-  /** A tap beside it would lose what was paid for: it asks first. */
+  /** A tap beside the dialog asks first, as the player would lose a skill that he has paid for. */
   override close(type?: string): void {
     const about = () => this.offer;
     if (type !== Dialog.CLOSE) super.close(type);
     else TipsUtil.showDialog(this, '离开后新技能将会消失，是否放弃？', '提 示', () => this.decline(), { about });
   }
 
-  /** Also while it is open: another skill was drawn. */
+  /** Runs again while the dialog is open, when another skill was drawn. */
   override onOpen(offer: HeroSoulXilianVo): void {
     this.offer = offer;
     this.isDrawing = false;

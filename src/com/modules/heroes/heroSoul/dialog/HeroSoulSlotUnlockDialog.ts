@@ -34,7 +34,7 @@ export class HeroSoulSlotUnlockDialog extends ChipSelectDialog {
   }
 
   protected confirm(): void {
-    const { payingIds } = this;
+    const payingIds = this.checkPayment();
     if (payingIds && hasEnough(this.furtherCost)) {
       HeroSoulDataCenter.instance.m_hero_soul2_op_tos(EHeroSoulOptionType.unlock, this.soul, payingIds);
     }

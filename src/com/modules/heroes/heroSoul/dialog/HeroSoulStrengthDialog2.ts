@@ -58,7 +58,10 @@ export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
     if (isOwn) this.callLater(this.offerDrawn);
   }
 
-  /** He has paid for it and not chosen yet: the page was loaded anew, the line was cut, or a fight has begun. */
+  /**
+   * Offers a drawn skill that the player has paid for and neither taken nor left: the page was loaded anew, the line
+   * was cut, or a fight has begun before he could choose.
+   */
   private offerDrawn(): void {
     const { instance: souls } = HeroSoulDataCenter;
     const currEquipVo = souls.renewed(this.shown[0]);

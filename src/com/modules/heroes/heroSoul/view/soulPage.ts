@@ -31,7 +31,7 @@ interface SoulStep {
   readonly cost: string | undefined;
 }
 
-/** The soul as it is by now, wherever it was opened from. */
+/** The present state of the soul that a page was opened with. */
 export const soulOf = ([soul]: ShownSoul): HeroSoulEquipVO => HeroSoulDataCenter.instance.renewed(soul);
 
 /** The soul, the step that comes next and what it takes. Others' souls have no buttons. */

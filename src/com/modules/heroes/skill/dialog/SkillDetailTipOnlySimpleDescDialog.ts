@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { SkillDetailTipDialog } from '../SkillDetailTipDialog.ts';
 import type { SkillItemVo } from '../SkillItemVo.ts';
 
-/** The same for skills without levels, such as those of bosses. */
+/** As `SkillDetailTipDialog`, for skills without levels, such as those of bosses. */
 export class SkillDetailTipOnlySimpleDescDialog extends SkillDetailTipDialog {
   protected override levelText(_vo: SkillItemVo): string {
     return '';
