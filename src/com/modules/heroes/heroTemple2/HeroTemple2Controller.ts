@@ -65,7 +65,7 @@ export class HeroTemple2Controller extends BaseController {
     PopUpWindows.showInTurn(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, load_grid);
   }
 
-  /** What the hero shares from now on. */
+  /** Shows what a hero who has come into the temple shares from now on. */
   private celebrate({ hero_id, row_id, old_level, new_level, old_stage, new_stage }: p_temple_grid): void {
     const { instance: heroes } = HeroDataCenter;
     const main = HeroTemple2DataCenter.instance.rows.find((row) => row.row_id === row_id);
@@ -78,7 +78,7 @@ export class HeroTemple2Controller extends BaseController {
     }
     this.openDialog(GrowthSuccessDialog, {
       title: GrowthTitle.LevelUp,
-      // Both columns tell of him who has come.
+      // Both columns show the same hero, as he was and as he is.
       before: headOf(type),
       after: headOf(type),
       rows: [

@@ -47,14 +47,14 @@ interface Seat {
   readonly hero_id: number;
 }
 
-/** Far more than the temple shows. A broken count must not fill the memory. */
+/** The most places that a row can have, far more than the temple shows. A broken count must not fill the memory. */
 const mostPerRow = 50;
 
 const keyOf = (row: number, column: number) => `${row}_${column}`;
 
 /**
- * The temple of heroes. Each row has a main hero, and places whose heroes share his level, stage and equipment. The server
- * tells the whole temple; places open column by column.
+ * The temple of heroes. Each row has a main hero, and places whose heroes share his level, stage and equipment. The
+ * server tells the whole temple; places open column by column.
  */
 export class HeroTemple2DataCenter {
   static readonly MAX_ROW_NUM = 5;
@@ -86,7 +86,7 @@ export class HeroTemple2DataCenter {
     this.sharePlaces.set(keyOf(place.row_id, place.grid_id), place);
   }
 
-  /** Places open one after another. */
+  /** Opens a place. As places open one after another, all before it are open, too. */
   onOpenShareGridSucc(row: number, column: number): void {
     const main = this.mainPlaces.get(row);
     if (main) main.open_grid_num = Math.max(main.open_grid_num, column);
@@ -112,7 +112,10 @@ export class HeroTemple2DataCenter {
     'target_grid_id',
   );
 
-  /** Heroes of one star can't fight side by side: line-ups that have two of them are in the way. */
+  /**
+   * Sends a request that moves heroes. If two heroes of one row would stand in the same line-up, which isn't allowed,
+   * the player is asked first.
+   */
   private sendUnlessInConflict(send: () => void, ...moves: [seat: Seat, heroId: number][]): void {
     if (!moves.some(([seat, heroId]) => findConflict(seat, this.heroesOf(seat.row_id), heroId, send))) send();
   }
@@ -121,7 +124,7 @@ export class HeroTemple2DataCenter {
     const load = () => this.m_temple_operate_tos(LOAD_MAIN_HERO, place.row_id, 0, heroId);
     const moves: [Seat, number][] = [[place, heroId]];
     const former = this.rows.find(({ hero_id }) => hero_id === heroId);
-    // One who comes from another row changes places with the one who stands here.
+    // A hero who comes from another row changes places with the one who stands here.
     if (former) moves.push([former, place.hero_id]);
     this.sendUnlessInConflict(load, ...moves);
   }
@@ -139,7 +142,8 @@ export class HeroTemple2DataCenter {
   sendDragShareHero(from: p_temple_grid, to: p_temple_grid): void {
     const move = () => {
       if (!this.m_temple_drag_tos(from.row_id, from.grid_id, to.row_id, to.grid_id)) return;
-      // He stands there at once. If the server won't have it, the whole temple tells.
+      // The hero stands at his new place at once. If the server refuses the move, its answer about the whole temple
+      // puts him back.
       this.swap(from, to);
       this.m_temple_info_tos();
     };
@@ -160,7 +164,7 @@ export class HeroTemple2DataCenter {
     const { priceQuestion: question } = this;
     if (!question) return;
     TipsUtil.showDialog(this, question, '提示', () => {
-      // An answer that was on its way may have opened it meanwhile, or another one, and the next costs more.
+      // An earlier press may have opened this place meanwhile, or another one, so that the next costs more.
       const place = this.getShareGridByPos(row_id, grid_id);
       if (this.getShareGridState(place) !== LOCK) return;
       if (question === this.priceQuestion) this.m_temple_operate_tos(UNLOCK_GRID, row_id, grid_id, 0);
@@ -192,7 +196,7 @@ export class HeroTemple2DataCenter {
     return this.sharePlaces.get(keyOf(row_id, grid_id)) ?? new p_temple_grid({ row_id, grid_id });
   }
 
-  /** Its heroes: the main one first. */
+  /** The heroes of a row, the main one first. */
   private heroesOf(row: number): Seat[] {
     const shares = [...this.sharePlaces.values()].filter(({ row_id }) => row_id === row);
     return [this.mainPlaceOf(row), ...shares.sort((a, b) => a.grid_id - b.grid_id)];
@@ -212,11 +216,12 @@ export class HeroTemple2DataCenter {
     return this.mainPlaceOf(row).hero_id > 0;
   }
 
-  /** What the heroes of a row share. */
+  /** The level that the heroes of a row share. */
   levelOfRow(row: number): number {
     return HeroDataCenter.instance.getHero(this.mainPlaceOf(row).hero_id)?.level ?? 0;
   }
 
+  /** Whether a place may be opened now. If not, the player learns why, unless `isTold` is false. */
   checkCanUnlockShareHero({ row_id, grid_id }: p_temple_grid, isTold = true): boolean {
     const tell = (text: string) => {
       if (isTold) TipsUtil.showTips(text);
@@ -233,7 +238,7 @@ export class HeroTemple2DataCenter {
     return this.rows.some(({ hero_id }) => hero_id === heroId && heroId > 0);
   }
 
-  /** Only these can be main heroes. */
+  /** The heroes of red quality and above: only they can be main heroes. */
   get redHeroList(): p_hero[] {
     const { hero_list } = HeroDataCenter.instance;
     return hero_list.filter((hero) => HeroDataCenter.getColorByHeroOrCfgHero(hero) >= ColorUtil.QUALITY_RED);
@@ -241,7 +246,7 @@ export class HeroTemple2DataCenter {
 
   // ---- what can be opened now ----
 
-  /** It depends on how many places the whole temple has open. */
+  /** The price rises with the number of places that the whole temple has open. */
   private get nextPrice(): GridPrice | null {
     const opened = this.rows.reduce((sum, { open_grid_num }) => sum + open_grid_num, 0);
     const row = ConfigManager.cfg_temple_gridCache.get(opened + 1);

@@ -37,7 +37,7 @@ test('a hero shares the level of the main hero until he leaves the temple', () =
   expect(game.texts).toContain('请先装载所属主星位');
 
   game.tap(game.findAll(HeroTemple2MainItem)[0]);
-  // Nobody stands there yet, so nobody is chosen.
+  // The place is empty, so no hero is chosen yet.
   game.tapOn('装 载');
   expect(game.texts).toContain('请选择要装载的武将');
   game.tap(game.findAll(HeroTemple2LoadSelectItem)[0]);
@@ -46,7 +46,7 @@ test('a hero shares the level of the main hero until he leaves the temple', () =
   game.tap(place());
   game.tapOn('确 认');
   game.tap(place());
-  // Stronger ones fight beside the main hero in the match of the arena.
+  // Stronger heroes stand beside the main hero in the arena's line-up: loading one of them would raise a question.
   game.tapOn('关羽');
   game.tapOn('装 载');
   const main = HeroTemple2DataCenter.instance.rows[0].hero_id;
@@ -65,7 +65,7 @@ test('a hero shares the level of the main hero until he leaves the temple', () =
   expect(HeroDataCenter.instance.getHero(hero.hero_id)).toMatchObject({ level: old_level, temple_hero_id: 0 });
 });
 
-test('who shares in the temple is asked for nothing of his own, and offers no growth that isn’t his', () => {
+test('a hero in the temple needs no gear or skills of his own, and can’t be raised or reborn', () => {
   const game = demo.enter();
   const heroes = HeroDataCenter.instance;
   const main = heroes.getHero(1)!;
@@ -112,7 +112,7 @@ test('an answer that comes twice opens one place', () => {
   expect(temple.rows[0].open_grid_num).toBe(1);
 });
 
-test('nobody pays more for a place than he was told, though another one opens meanwhile', () => {
+test('if the price of a place rises while the question is open, the player is asked again', () => {
   const game = demo.enter();
   const { instance: temple } = HeroTemple2DataCenter;
   for (const row of [1, 2]) temple.m_temple_operate_tos(EHeroTempleOperateType.LOAD_MAIN_HERO, row, 0, row);
@@ -134,7 +134,7 @@ test('nobody pays more for a place than he was told, though another one opens me
   expect(before - souls()).toBe(7);
 });
 
-test('a late answer doesn’t send away who is choosing the next main hero', () => {
+test('a late answer about one main hero leaves the choice of the next one open', () => {
   const game = demo.enter();
   game.server.delayMs = 900;
   game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
@@ -147,7 +147,7 @@ test('a late answer doesn’t send away who is choosing the next main hero', () 
   game.server.delayMs = 0;
 });
 
-test('whoever sends a main hero to an empty row before he has heard of the first one leaves no row without its own', () => {
+test('a main hero who is sent on to an empty row before the first answer stays where he was', () => {
   const game = demo.enter();
   const { instance: temple } = HeroTemple2DataCenter;
   for (const [row, hero] of [

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { openScreen } from '#ui/dialogs/openScreen';
@@ -12,11 +13,11 @@ import { heroHooks } from '../hero/heroHooks.ts';
 const { MATCH_TYPE_ARENA_MATCH, MATCH_TYPE_TM_BOSS_TEAM } = GameConst;
 const hostingTeams = 6;
 
-/** A line-up that must not have two heroes of one row. */
+/** A line-up that must not have two heroes of one row of the temple. */
 interface LineUp {
   readonly has: (heroId: number) => boolean;
   readonly question: (name: string) => string;
-  /** What a yes does; null when the hero may then go there. */
+  /** What happens when the player agrees; null if the hero then goes where the player wanted him. */
   readonly open: (() => void) | null;
 }
 
@@ -47,20 +48,30 @@ interface Place {
 }
 
 /**
- * Looks for a line-up in which the hero stands beside one of the row that he is to join. Asks the player what to do about
- * it, and answers whether there is one.
+ * Looks for a line-up in which the hero stands beside one of the row that he is to join. Asks the player what to do
+ * about it, and answers whether there is one.
  */
 export function findConflict(target: Place, row: readonly Place[], heroId: number, goOn: () => void): boolean {
   const hero = HeroDataCenter.instance.getHero(heroId);
   if (!hero) return false;
-  for (const { has, question, open } of lineUps) {
-    const rival = has(heroId) ? row.find(({ hero_id }) => hero_id > 0 && has(hero_id)) : undefined;
-    const other = rival && HeroDataCenter.instance.getHero(rival.hero_id);
-    const isHarmless = !other || rival.hero_id === target.hero_id || other.temple_hero_id === hero.temple_hero_id;
-    if (isHarmless) continue;
-    const name = ConfigManager.cfg_hero_baseCache.get(other.type_id)?.name ?? '';
-    TipsUtil.showDialog(null, question(ColorUtil.GetColorHtml(name, ColorUtil.TOTAL_GREEN)), '提示', open ?? goOn);
+  for (const lineUp of lineUps) {
+    const rival = rivalIn(lineUp, hero, row, target);
+    if (!rival) continue;
+    const name = ConfigManager.cfg_hero_baseCache.get(rival.type_id)?.name ?? '';
+    const question = lineUp.question(ColorUtil.GetColorHtml(name, ColorUtil.TOTAL_GREEN));
+    TipsUtil.showDialog(null, question, '提示', lineUp.open ?? goOn);
     return true;
   }
   return false;
+}
+
+/**
+ * The hero of the row who stands in the same line-up as a newcomer; null if there is none. It is no conflict if that
+ * hero makes room for the newcomer, or if both are in the same row already.
+ */
+function rivalIn({ has }: LineUp, newcomer: p_hero, row: readonly Place[], target: Place): p_hero | null {
+  const place = has(newcomer.hero_id) ? row.find(({ hero_id }) => hero_id > 0 && has(hero_id)) : undefined;
+  if (!place || place.hero_id === target.hero_id) return null;
+  const rival = HeroDataCenter.instance.getHero(place.hero_id);
+  return rival?.temple_hero_id === newcomer.temple_hero_id ? null : rival;
 }

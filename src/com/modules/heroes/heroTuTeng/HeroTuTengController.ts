@@ -38,7 +38,7 @@ export class HeroTuTengController extends BaseController {
       TipsUtil.showTips(new_level === 1 ? '激活成功！' : '升级成功！');
       PopUpWindows.showInTurn(ModuleCommand.OPEN_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG, answer);
     } else {
-      // How many they were can only be told before they are counted in.
+      // The answer has only the new total: the number of new fragments has to be told before that is taken over.
       const { level = 0, exp = 0 } = totems.getTutengInfoById(totem_id) ?? {};
       const name = totems.getTutengCfgByLv(totem_id, level)?.name ?? '';
       TipsUtil.showTips(`本次合成${name}兽灵碎片${new_exp - exp}枚`);

@@ -62,7 +62,7 @@ export class HeroTuTengDataCenter {
     return ConfigManager.cfg_totem_levelCache.get(totemId)?.get(level);
   }
 
-  /** How many fragments wake it. */
+  /** How many fragments wake a totem. */
   fragmentsOf({ totem_id }: p_totem): number {
     return goodsCell(this.getTutengCfgByLv(totem_id, 0)?.cost_1 ?? '')?.num ?? 0;
   }

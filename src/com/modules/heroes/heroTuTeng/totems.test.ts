@@ -19,7 +19,7 @@ test('a sleeping totem gets its fragments, wakes once and then grows', () => {
   game.tapOn('一键合成');
   expect([sleeping.exp, sleeping.level]).toEqual([7, 0]);
   game.stage.wait(100);
-  // Its light leaves the red point free.
+  // The light of the button lies below its red point.
   expect(dialog.btn.getChildAt(0)!.name).toBe('btnCommon');
   game.tapOn('激 活');
   game.tapOn('激 活');

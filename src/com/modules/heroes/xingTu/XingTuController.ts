@@ -26,7 +26,8 @@ export class XingTuController extends BaseController {
     this.registerDialog(XingTuTestEditorDialog, ModuleCommand.OPEN_XING_TU_TEST_EDITOR_DIALOG);
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => XingTuDataCenter.instance.m_xingtu_info_tos());
     keepCounted(this, () => XingTuDataCenter.instance.updateRedPoint());
-    // What the books bring is told with the charts only. A price has reached them at the end of the frame.
+    // When the score of the collection books grows, the charts are asked for: only they tell how much of it can be
+    // spent here. That waits for the end of the frame, when a price that was just paid is counted, too.
     GoodsChangeManager.ins.addItemChangeListener(ItemConst.ITEM_TU_JIAN_PING_FEN, this, () => {
       engine.later.add(this, this.askForScore);
     });
@@ -61,7 +62,7 @@ export class XingTuController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_XING_TU_VIEW);
       return;
     }
-    // The player may have turned to another star since.
+    // The answer may be about another star than the one that the player looks at by now.
     const asked = this.openedDialog(XingTuPointDescDialog);
     if (asked?.pointId === id) asked.close();
     const gains = new FlyFontVo();

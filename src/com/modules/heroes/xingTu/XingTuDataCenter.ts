@@ -17,7 +17,7 @@ export type StarPoint = ConfigManager.cfg_xingtu_upgrade;
 
 const { CHEER, XING_TU } = PanelEventConstants;
 
-/** What the server can be asked for. */
+/** The `op_type` of a request about stars. */
 export const StarWork = { Light: 0, LightWithEarlier: 1, Reset: 2 } as const;
 
 /** A point with everything that lighting it takes and gives. */
@@ -25,7 +25,7 @@ export interface PointDetail {
   readonly isLit: boolean;
   /** The points before it, the nearest first. */
   readonly earlier: readonly StarPoint[];
-  /** Those that would be lit: the point itself and the dark ones before it. */
+  /** The points that would be lit: this one and the dark ones before it. */
   readonly dark: readonly StarPoint[];
   readonly costs: readonly GoodsCell[];
 }
@@ -42,10 +42,10 @@ export class XingTuDataCenter {
   reset_cd = 0;
   /** The score of collection books that the player may spend here. */
   private xingtu_grade_ping_fen = 0;
-  /** None before the server has told of them. */
+  /** The charts by their numbers; null until the server has told of them. */
   private charts: Map<number, p_xingtu_info> | null = null;
   private litPoints: ReadonlySet<number> = new Set();
-  /** Of all lit points: their value, and what they have taken of the books' score. Every point asks for both. */
+  /** Sums over all lit points: their value, and how much of the books' score they have taken. */
   private totalScore = 0;
   private spentScore = 0;
 
@@ -84,17 +84,11 @@ export class XingTuDataCenter {
     return ConfigManager.cfg_xingtu_upgradeGroupCache.get(chapter) ?? [];
   }
 
-  /** Everything that any point costs. */
-  static get costItems(): number[] {
-    const points = [...ConfigManager.cfg_xingtu_upgradeAllCache.values()];
-    return [...new Set(points.flatMap((point) => goodsCells(point, 'cost_').map(({ typeId }) => typeId)))];
-  }
-
   isXingTuPointAct(id: number): boolean {
     return this.litPoints.has(id);
   }
 
-  /** Without a chart, those of all. */
+  /** The lit points of a chart, or of all charts for 0. */
   private litIn(chapter = 0): StarPoint[] {
     const rows = [...this.litPoints].flatMap((id) => ConfigManager.cfg_xingtu_upgradeAllCache.get(id) ?? []);
     return chapter > 0 ? rows.filter((row) => row.chapter === chapter) : rows;
@@ -156,7 +150,7 @@ export class XingTuDataCenter {
   readonly m_xingtu_upgrade_tos = request(m_xingtu_upgrade_tos, 'op_type', 'chapter', 'id');
 }
 
-/** A point grows from another one of its chart, or is a root. */
+/** The points that have to be lit before this one, the nearest first. They belong to the same chart. */
 function earlierThan(point: StarPoint): StarPoint[] {
   const chain: StarPoint[] = [];
   for (let one: StarPoint | undefined = point; one; ) {

@@ -26,7 +26,7 @@ import { m_xingtu_info_toc, m_xingtu_info_tos } from './xingTuMessages.ts';
 
 const demo = useDemoWorld();
 const sky = () => XingTuDataCenter.instance;
-/** Of a hero who marches, and of one who might: both show what they would fight with. */
+/** The attack of a hero of the main line-up and of one outside it: the heroes' screens show both. */
 const attacks = () => [0, 9].map((place) => HeroDataCenter.instance.hero_list[place].fight.attack);
 
 test('a star is lit with the dark ones before it, and what they give shows in the heroes', () => {
@@ -43,7 +43,7 @@ test('a star is lit with the dark ones before it, and what they give shows in th
   const bright = () => game.findAll(XingTuPointView).filter(({ img }) => !img.skin.endsWith('_gray.png')).length;
   const shone = bright();
   game.tapOn('一键激活');
-  // They wait for their turns to flare up.
+  // The server has lit the stars, but each one flares up only when its turn comes.
   expect([sky().isXingTuPointAct(104), bright()]).toEqual([true, shone]);
   game.stage.wait(1500);
   expect(bright()).toBe(shone + 2);
@@ -52,7 +52,7 @@ test('a star is lit with the dark ones before it, and what they give shows in th
   expect(game.texts).not.toContain('一键激活');
 });
 
-test('whoever lights more stars while others still wait to flare up sees all of them do so in turn', () => {
+test('stars that are lit while others still wait to flare up follow them in turn', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
   const bright = () => game.findAll(XingTuPointView).filter(({ img }) => !img.skin.endsWith('_gray.png')).length;
@@ -66,7 +66,7 @@ test('whoever lights more stars while others still wait to flare up sees all of 
   expect(bright()).toBe(shone + 2);
 });
 
-test('whoever has lit all stars of the earlier charts opens the next one', () => {
+test('the next chart opens when all stars of the earlier ones are lit', () => {
   demo.enter();
   let reached = 0;
   for (const { chapter, cost_xingtu } of XingTuDataCenter.allCharts) {
@@ -102,7 +102,7 @@ test('the bubble over the first star catches no taps of the stars below it', () 
   expect(placesOn(bubble).filter((place) => pathAt(place).includes(bubble))).toEqual([]);
 });
 
-test('a late answer about one star leaves the next one open that the player looks at', () => {
+test('a late answer about one star doesn’t close the dialog of the next one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG, { id: 103 });
   game.server.delayMs = 900;
@@ -143,7 +143,7 @@ test('a chart opens with the value of all stars, and goes out again with an earl
   expect(game.texts.some((text) => text.endsWith('后可重置'))).toBe(true);
 });
 
-test('whoever comes from the hub goes back there, and anybody else doesn’t', () => {
+test('closing the charts leads to the hub only if the player has come from there', () => {
   const game = demo.enter();
   const leave = () => game.tap(game.findAll(Button).findLast(({ name }) => name === Dialog.CLOSE));
   const placeInHub = 2;

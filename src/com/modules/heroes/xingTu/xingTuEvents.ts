@@ -11,7 +11,7 @@ export interface XingTuEvents {
   OPEN_XING_TU_TEST_EDITOR_DIALOG: { readonly cfg: Chart };
 }
 
-/** Whoever comes from another panel goes back there. */
+/** Names the panel from which the player has come, and to which he returns. */
 export interface Origin extends Partial<PanelLink> {
   readonly close_back_id?: number;
 }

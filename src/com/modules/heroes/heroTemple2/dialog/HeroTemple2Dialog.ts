@@ -10,7 +10,7 @@ import { HeroTemple2MainItem } from '../view/HeroTemple2MainItem.ts';
 import type { HeroTemple2ShareItem } from '../view/HeroTemple2ShareItem.ts';
 import { TempleDrag } from '../view/TempleDrag.ts';
 
-/** The temple: main heroes on the left, beside each of them those who share what he has. */
+/** The temple: main heroes on the left, and beside each of them the heroes who share his growth and gear. */
 export class HeroTemple2Dialog extends HeroTemple2DialogUI {
   private mains!: UIList<HeroTemple2MainItem>;
   private columns!: UIList<HeroTemple2ColumnItem>;

@@ -7,7 +7,7 @@ import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 import type { m_temple_load_toc, p_temple_grid } from '../heroTemple2Messages.ts';
 import { TempleHeroDialog } from './TempleHeroDialog.ts';
 
-/** Who is to share what a main hero has: anybody who isn't in the temple yet. */
+/** Chooses a hero to share the growth and gear of a main hero: any one who isn't in the temple yet. */
 export class HeroTemple2LoadSelectDialog extends TempleHeroDialog {
   private seat!: p_temple_grid;
 
@@ -16,7 +16,7 @@ export class HeroTemple2LoadSelectDialog extends TempleHeroDialog {
     this.addEventListener(SocketCommand.TEMPLE_LOAD, this, ({ load_grid }: m_temple_load_toc) => {
       if (load_grid.row_id === this.seat.row_id && load_grid.grid_id === this.seat.grid_id) this.close();
     });
-    // It may have been lost with the line.
+    // The answer may have been lost with the line. The state of the temple tells then that the hero has his place.
     this.addEventListener(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST, this, () => {
       const { row_id, grid_id } = this.seat;
       if (HeroTemple2DataCenter.instance.getShareGridByPos(row_id, grid_id).hero_id > 0) this.close();

@@ -5,16 +5,16 @@ import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 import type { p_temple_pos } from '../heroTemple2Messages.ts';
 import { TempleHeroDialog } from './TempleHeroDialog.ts';
 
-/** Who is to be the main hero of a row. */
+/** Chooses the main hero of a row. */
 export class HeroTemple2SelectMainHeroDialog extends TempleHeroDialog {
   private row!: number;
 
-  /** As it is now: heroes may still have been on their way to their rows when this opened. */
+  /** The place as it is now: heroes may still have been on their way to their rows when this dialog opened. */
   private get seat(): p_temple_pos {
     return HeroTemple2DataCenter.instance.rows[this.row - 1];
   }
 
-  /** Those who are main heroes already stand first. */
+  /** Offers the heroes of red quality. Those who are main heroes already stand first. */
   override onOpen({ row_id }: p_temple_pos): void {
     this.row = row_id;
     const { instance: temple } = HeroTemple2DataCenter;
@@ -26,7 +26,7 @@ export class HeroTemple2SelectMainHeroDialog extends TempleHeroDialog {
     );
   }
 
-  /** Whoever stands there already. */
+  /** The hero who has this place already is chosen at first. */
   protected override firstChoice(shown: readonly p_hero[]): number {
     return shown.findIndex((hero) => this.isThere(hero));
   }

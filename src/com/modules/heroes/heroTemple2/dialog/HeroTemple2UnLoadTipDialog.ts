@@ -4,7 +4,7 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 import type { p_temple_grid } from '../heroTemple2Messages.ts';
 
-/** What a hero shares, and the way out of the temple. */
+/** Shows what a hero in the temple shares, and lets him leave it. */
 export class HeroTemple2UnLoadTipDialog extends HeroTemple2UnLoadTipDialogUI {
   private seat!: p_temple_grid;
 

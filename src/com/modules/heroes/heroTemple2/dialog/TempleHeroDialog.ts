@@ -8,7 +8,7 @@ import { isOfNation } from '../../hero/HeroRoster.ts';
 import { nationTabs } from '../../hero/nationTabs.ts';
 import { HeroTemple2LoadSelectItem } from '../view/HeroTemple2LoadSelectItem.ts';
 
-/** Lets the player choose a hero for a place of the temple. Its children know which ones may go there. */
+/** Base of the dialogs that choose a hero for a place of the temple. Subclasses know which heroes may go there. */
 export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
   private heroes!: UIList<HeroTemple2LoadSelectItem>;
   private chosen: p_hero | null = null;
@@ -29,12 +29,12 @@ export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
     });
   }
 
-  /** Which of the heroes in view is chosen by itself. */
+  /** The index of the hero that is chosen at first. */
   protected firstChoice(_shown: readonly p_hero[]): number {
     return 0;
   }
 
-  /** Whoever has the place already needn't be put there. */
+  /** Whether the hero has this place already: then the button is grey. */
   protected isThere(_hero: p_hero): boolean {
     return false;
   }

@@ -4,7 +4,7 @@ import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 import type { HeroTemple2ShareItem } from './HeroTemple2ShareItem.ts';
 import type { TempleDrag } from './TempleDrag.ts';
 
-/** The places of all rows that open together. */
+/** A column of the temple: one place in each row, which all have to open before the next column. */
 export class HeroTemple2ColumnItem extends HeroTemple2ColumnItemUI {
   get cells(): HeroTemple2ShareItem[] {
     return [this.cell1, this.cell2, this.cell3, this.cell4, this.cell5];

@@ -9,7 +9,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 
-/** So long a press tells more of the hero. */
+/** A press of this length opens the hero's page. */
 const holdMs = 500;
 
 /** A hero to choose, with a mark when he is the main one of a row. */
@@ -29,7 +29,7 @@ export class HeroTemple2LoadSelectItem extends HeroTemple2LoadSelectItemUI {
     });
     const end = () => this.timer.clear(this, this.tellMore);
     for (const event of [EventType.MOUSE_UP, EventType.MOUSE_OUT]) this.on(event, this, end);
-    // Whoever scrolls the list has chosen nobody.
+    // A finger that scrolls the list doesn't mean a hero.
     this.on(EventType.MOUSE_MOVE, this, ({ stageY }: StageEvent) => {
       if (Math.abs(stageY - this.pressedAt) >= leastDrag) end();
     });

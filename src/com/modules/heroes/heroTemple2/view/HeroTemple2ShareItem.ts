@@ -33,7 +33,6 @@ export class HeroTemple2ShareItem extends HeroTemple2ShareItemUI {
     return HeroDataCenter.instance.getHero(this.seat.hero_id);
   }
 
-  /** Without a main hero nothing of a row can be used. */
   show(place: p_temple_grid, drag: TempleDrag): void {
     const { instance: temple } = HeroTemple2DataCenter;
     this.seat = place;
@@ -48,12 +47,13 @@ export class HeroTemple2ShareItem extends HeroTemple2ShareItemUI {
     if (state === OPEN && temple.takeOpened(place)) this.ShowEffectCenter('unlock', this);
   }
 
+  /** Without a main hero, all places of a row are as good as locked. */
   private get state(): number {
     const { instance: temple } = HeroTemple2DataCenter;
     return temple.hasMainHero(this.seat.row_id) ? temple.getShareGridState(this.seat) : LOCK;
   }
 
-  /** The level that the hero had and has, or that one would have here. */
+  /** The level that the hero had before and has here, or that a hero would have at a free place. */
   private get gain(): string {
     const { state, hero, seat } = this;
     if (state === LOADED && hero) return `Lv.${seat.old_level}→${hero.level}`;

@@ -5,13 +5,16 @@ import { followPointer } from '#ui/controls/followPointer';
 import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import type { HeroTemple2ShareItem } from './HeroTemple2ShareItem.ts';
 
-/** A finger that moves less only taps. */
+/** A finger that moves less than this only taps. */
 const leastWay = 12;
 
-/** Lets the player draw a hero to another place. Only an image goes with the finger: what becomes of it the server says. */
+/**
+ * Lets the player drag a hero to another place. Only a copy of the hero's head goes with the finger: `onDrop` asks the
+ * server for the move.
+ */
 export class TempleDrag {
   private readonly screen: Sprite;
-  /** Cells that are scrolled out of it can't be seen. */
+  /** The visible part of the list: no hero can be dropped on cells that are scrolled out of it. */
   private readonly window: Sprite;
   private readonly cells: () => readonly HeroTemple2ShareItem[];
   private readonly onDrop: (from: HeroTemple2ShareItem, to: HeroTemple2ShareItem) => void;

@@ -28,7 +28,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
   private shown: p_totem | null = null;
   private pages!: UIPageView<TuTengPageItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;
-  /** The beast is waking: a second press would buy the next level, too. */
+  /** Whether the beast is waking: a second press would buy the next level, too. */
   private isWaking = false;
 
   protected override initData(): void {
@@ -51,7 +51,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     this.addOnClick(this, this.btn, this.grow);
   }
 
-  /** Those that can grow stand first. */
+  /** Fills the row: the totems that can grow stand first. */
   private fill(): void {
     const { instance: totems } = HeroTuTengDataCenter;
     const canGrow = ({ totem_id }: p_totem) => Number(totems.isTuTengUpById(totem_id));
@@ -65,7 +65,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
 
   protected override Refresh(): void {
     const { length: count } = HeroTuTengDataCenter.instance.getTutengInfos;
-    // Those who are here early see them come.
+    // The server may tell of the totems only after the screen has opened.
     if (count !== this.pages.length) this.fill();
     this.footBox.visible = count > 0;
     const { selectedIndex, length } = this.pages;
@@ -99,11 +99,14 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     const isCollecting = this.isCollecting(totem);
     const isRed = totems.isTuTengUpById(totem.totem_id);
     this.progressTxt.text = isCollecting ? `已放入兽灵碎片 ${totem.exp}/${totems.fragmentsOf(totem)}` : '';
-    this.cost1.setCell(totem.level > 0 ? row?.cost_1 : isCollecting ? one(row?.cost_1) : '');
+    const isAwake = totem.level > 0;
+    const fragment = isCollecting ? singlePieceOf(row?.cost_1) : '';
+    this.cost1.setCell(isAwake ? row?.cost_1 : fragment);
     this.cost2.setCell(isCollecting ? '' : row?.cost_2);
-    this.btn.label = isCollecting ? '一键合成' : totem.level > 0 ? '升 级' : '激 活';
+    const levelUp = isAwake ? '升 级' : '激 活';
+    this.btn.label = isCollecting ? '一键合成' : levelUp;
     this.btn.gray = this.needTxt.text !== '';
-    this.lightButton(this.btn, isRed && totem.level === 0);
+    this.lightButton(this.btn, isRed && !isAwake);
     this.SetRedPoint(this.btn, isRed, this.btn.width - 20, 0);
   }
 
@@ -152,8 +155,8 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
   }
 }
 
-/** The cell with a single piece: any number of fragments can be put in. */
-const one = (cell = '') => {
+/** The same cost with a count of one: the player may put in any number of fragments. */
+const singlePieceOf = (cell = '') => {
   const cost = goodsCell(cell);
   return cost && `${cost.typeId}|1`;
 };

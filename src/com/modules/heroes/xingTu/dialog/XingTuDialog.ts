@@ -25,7 +25,7 @@ import { type Chart, StarWork, XingTuDataCenter } from '../XingTuDataCenter.ts';
 import type { Origin } from '../xingTuEvents.ts';
 
 const bannerTop = 420;
-/** Above the star that it points at. */
+/** How far the bubble stands above the star that it points at. */
 const bubbleHeight = 44;
 
 /** New stars flare up one after the other; then the chart shows what they have changed. */
@@ -38,9 +38,9 @@ export class XingTuDialog extends XingTuDialogUI {
   private points: ReadonlyMap<number, XingTuPointView> = new Map();
   /** Stars that are about to flare up: until then they look as before. */
   private readonly flaring = new Set<number>();
-  /** Not known before the server has told of the charts: what opened long ago is no news. */
+  /** How many charts are open. Null until the server has told of them: what opened earlier isn't announced. */
   private openCharts: number | null = null;
-  /** Says where to begin. */
+  /** Points at the first star while nothing is lit. */
   private bubble: CommonQiPaoTipsView | null = null;
   private mover: ChartMover | null = null;
   private backTo = 0;

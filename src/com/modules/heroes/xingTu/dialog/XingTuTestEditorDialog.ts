@@ -8,14 +8,14 @@ import { placesOf } from '../places.ts';
 import { XingTuTestEditorItem } from '../view/XingTuTestEditorItem.ts';
 import { type Chart, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
-/** As many as the table of the charts knows. */
+/** The last kind of points that the table of the charts knows. */
 const lastKind = () => Math.max(...[...ConfigManager.cfg_xingtu_upgradeAllCache.values()].map(({ type }) => type));
 
 /** For those who make the charts: moves the points of one, and writes the result to the console for its table. */
 export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
   private points: XingTuTestEditorItem[] = [];
   private chosen: XingTuTestEditorItem | null = null;
-  /** From the mouse to the point that it drags. */
+  /** The distance from the mouse to the middle of the point that it drags. */
   private grip: Point | null = null;
 
   protected override initData(): void {
@@ -101,7 +101,7 @@ export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
     this.grip = null;
   }
 
-  /** A list to read, and the layout as its table holds it. */
+  /** Prints the places twice: as a list to read, and in the form that the table of the charts holds. */
   private print(): void {
     console.log(['id\tx\ty', ...this.points.map(({ id, x, y }) => `${id}\t${x}\t${y}`)].join('\n'));
     console.log(this.points.map(({ id, x, y }) => `{${id},${x},${y}}`).join('|'));

@@ -14,7 +14,7 @@ export class ChartMover {
   isOn = false;
   private readonly chart: MovableChart;
   private moved: Sprite | null = null;
-  /** From the finger to the place of what it moves. */
+  /** The distance from the mouse to the place of the part that it moves. */
   private grip = new Point();
 
   constructor(chart: MovableChart) {
@@ -28,7 +28,7 @@ export class ChartMover {
     const { bgView, centerBox, btnTest2 } = this.chart;
     this.isOn = !this.isOn;
     btnTest2.label = this.isOn ? '完成修改' : '修改位置';
-    // Otherwise only its stars can be pressed.
+    // While nothing is moved, only the stars can be pressed, not the ground.
     bgView.mouseThrough = !this.isOn;
     if (this.isOn) return;
     const placeOf = ({ x, y }: Sprite) => `x = ${x}   y = ${y}`;

@@ -5,7 +5,7 @@ import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { type StarPoint, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
-/** Its label hangs below it. */
+/** How far down in its view a star has its middle: its label hangs below it. */
 export const middleOfStar = 32 / 90;
 
 /** A star on its chart. It glows while it can be lit. */

@@ -21,7 +21,7 @@ export class XingTuTestEditorItem extends XingTuPointUI {
     this.txtAttr.text = String(id);
   }
 
-  /** The dot in the frame is the place that gets printed. */
+  /** Frames the chosen point. The dot in the frame is the place that gets printed. */
   set isSelected(value: boolean) {
     this.stroke ??= this.addChild(new ElementStroke());
     this.stroke.setStrokeSize(this.width, this.height, this.width / 2, this.height * middleOfStar);
