@@ -10,12 +10,12 @@ import { type m_buddy_info_toc, type m_buddy_operate_toc, m_buddy_operate_tos } 
 
 const { ALL_HERO, BUDDY, CHEER } = PanelEventConstants;
 
-/** What the server can be asked for. */
+/** The `op_type` of a request about fates. */
 export const FateWork = { Activate: 1, RaiseLevel: 2 } as const;
 
 /** Fates: groups of heroes that make the player stronger when he has all of them, and the level that they add up to. */
 export class BuddyDataCenter {
-  // Qualities of fates, which have tabs and red points of their own.
+  // The qualities of fates. Each has a tab and a red point of its own; `ALL` stands for all of them.
   static readonly ALL = 0;
   static readonly COLOR_3 = 3;
   static readonly COLOR_4 = 4;
@@ -29,7 +29,7 @@ export class BuddyDataCenter {
 
   level = 0;
   score = 0;
-  /** None before the server has told of them. */
+  /** All fates by their ids; null until the server has told which are active. */
   nowBuddyMap: ReadonlyMap<number, BuddyVo> | null = null;
 
   // ---- what the server says ----
@@ -44,7 +44,7 @@ export class BuddyDataCenter {
     }
   }
 
-  /** The state of a fate comes with the next information. */
+  /** Takes over a new level. That a fate has become active comes with the next `m_buddy_info_toc`. */
   updateData({ op_type, level }: m_buddy_operate_toc): void {
     if (op_type === FateWork.RaiseLevel) this.level = level;
   }
@@ -57,7 +57,7 @@ export class BuddyDataCenter {
     return [...(this.nowBuddyMap?.values() ?? [])];
   }
 
-  /** Those that name a hero. */
+  /** The fates that a type of hero belongs to. */
   getOneHero(typeId: number): BuddyVo[] {
     const rows = ConfigManager.cfg_HerobuddyCache.get(typeId) ?? [];
     return rows.flatMap(({ id }) => this.nowBuddyMap?.get(id) ?? []);
@@ -73,7 +73,7 @@ export class BuddyDataCenter {
     return ConfigManager.cfg_buddy_levelCache.get(this.level);
   }
 
-  /** The last level waits for no score. */
+  /** Whether the score is enough for the next level. Never at the last one, whose row asks for no score. */
   get canRaiseLevel(): boolean {
     const needed = this.levelRow?.score ?? 0;
     return needed > 0 && this.score >= needed;

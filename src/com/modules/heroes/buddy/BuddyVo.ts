@@ -4,10 +4,10 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 
-/** How far a fate has come, in the order of lists. */
+/** How far a fate has come. Lists show fates in the order of these numbers. */
 export const FateState = { Ready: 0, Incomplete: 1, Active: 2 } as const;
 
-/** A fate: heroes who belong together. Whoever has all of them may activate it, once and for good. */
+/** A fate: heroes who belong together. A player who has all of them may activate it, once and for good. */
 export class BuddyVo {
   readonly cfg: ConfigManager.cfg_buddy;
   readonly heroTypes: readonly number[];
@@ -40,7 +40,7 @@ export class BuddyVo {
     return this.difNum === 0 ? FateState.Ready : FateState.Incomplete;
   }
 
-  /** What the player has of it. */
+  /** The attributes that the fate gives by now: none before it is active. */
   get attr(): FightAttrVO[] {
     return this.active ? FightAttrMgr.instance.parseAttrVo(this.cfg) : [];
   }

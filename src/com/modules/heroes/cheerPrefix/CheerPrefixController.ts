@@ -13,7 +13,7 @@ const { CheerPrefixDialog, CheerSkillFullDialog, CheerSkillTipsDialog, CheerSkil
   () => import('./dialogs.ts'),
 );
 
-/** Of the boards with titles. */
+/** How high the pictures of titles are for their width. */
 const flatness = 0.4;
 
 /** Keeps titles and tactics as the server tells of them. */
@@ -47,7 +47,7 @@ export class CheerPrefixController extends BaseController {
     this.dispatchEvent(ModuleCommand.CHEER_PREFIX_SKILL_UPDATE);
   }
 
-  /** The new level comes with the next information. */
+  /** Only tells of the success: the new level comes with the next `m_prefix_skill_info_toc`. */
   private onRaised(): void {
     TipsUtil.showTips('升级成功');
     this.dispatchEvent(ModuleCommand.CHEER_PREFIX_SKILL_UPGRADE);

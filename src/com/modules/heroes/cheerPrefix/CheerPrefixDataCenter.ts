@@ -36,7 +36,7 @@ export class CheerPrefixDataCenter {
 
   /** Points that haven't been spent. */
   curPoints = 0;
-  /** None before the server has told of them. */
+  /** The pages of tactics by their numbers; null until the server has told of them. */
   private pages: Map<number, CheerPrefixSkillTypeVo> | null = null;
 
   // ---- the title ----
@@ -72,7 +72,10 @@ export class CheerPrefixDataCenter {
     this.checkOpen(isNews);
   }
 
-  /** Later pages need the points of earlier ones, so they go with them. The points come with the next information. */
+  /**
+   * Resets all pages, or one and those after it, which needed its points. The points that come back are told by the
+   * next `m_prefix_skill_info_toc`.
+   */
   resetSkillInfo({ type, is_all }: m_prefix_skill_reset_toc): void {
     for (const [page, skills] of this.pages ? tacticsByPage() : []) {
       if (is_all || page >= type) this.pages!.set(page, new CheerPrefixSkillTypeVo(page, skills));
@@ -89,7 +92,9 @@ export class CheerPrefixDataCenter {
     return this.pages?.get(page);
   }
 
-  /** A reset makes new tactics, so screens look up the one that they show. */
+  /**
+   * The present state of a tactic that a screen has held on to: a reset puts new objects in the place of the old ones.
+   */
   latest({ type, skillId }: CheerPrefixSkillVo): CheerPrefixSkillVo | undefined {
     return this.getTypeVo(type)?.GetSkillLv(skillId);
   }
@@ -113,7 +118,7 @@ export class CheerPrefixDataCenter {
   readonly m_prefix_skill_upgrade_tos = request(m_prefix_skill_upgrade_tos, 'type', 'skill_id');
   readonly m_prefix_skill_reset_tos = request(m_prefix_skill_reset_tos, 'is_all', 'type');
 
-  /** Unless they are known already. */
+  /** Asks the server for the tactics, unless they are known already. */
   GetSkillInfo(): void {
     if (!this.pages) this.m_prefix_skill_info_tos();
   }

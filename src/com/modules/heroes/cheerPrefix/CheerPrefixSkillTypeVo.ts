@@ -6,8 +6,8 @@ import type { p_prefix_skill_info } from './cheerPrefixMessages.ts';
 const rowsOfGrid = 3;
 const columns = [1, 2, 3, 4];
 
-/** The points that must have been spent on an earlier page. */
-export interface PageNeed {
+/** What opens a page: so many points that were spent on an earlier one. */
+interface PageNeed {
   readonly page: number;
   readonly points: number;
 }
@@ -42,7 +42,10 @@ export class CheerPrefixSkillTypeVo {
     return this.skillList.get(skillId);
   }
 
-  /** Opens the page and its tactics as far as points and levels reach. `spentOn` none: there is no such page. */
+  /**
+   * Opens the page and its tactics as far as points and levels reach. `spentOn` tells the points that were spent on a
+   * page; undefined if there is no such page.
+   */
   checkOpen(spentOn: (page: number) => number | undefined, isNews: boolean): void {
     const need = needOfPage(this.type);
     const spent = need && spentOn(need.page);

@@ -3,23 +3,23 @@ import { numberList } from '#core/config/cells';
 
 export type TacticRow = ConfigManager.cfg_prefix_skill;
 
-/** A tactic: points make it stronger. */
+/** A tactic, whose level the player raises with points. */
 export class CheerPrefixSkillVo {
   readonly skillId: number;
-  /** Its page. */
+  /** The page that the tactic is on. */
   readonly type: number;
   /** The tactic on the same page that must have reached a level before; 0 for none. */
   readonly needSkillid: number;
   readonly needLv: number;
   lv = 0;
-  /** The row within its column, from below. */
+  /** The row of the tactic within its column, counted from below. */
   order = 1;
-  /** It has opened or closed since the player last saw it. */
+  /** Whether the tactic has opened or closed since the player last saw it. */
   showEffect = false;
   private readonly rows: readonly TacticRow[];
   private open: boolean | null = null;
 
-  /** The rows are those of its levels, from 0 on. */
+  /** `rows` are those of the tactic's levels, from 0 on. */
   constructor(rows: readonly TacticRow[]) {
     const [first] = rows;
     const [needSkillid = 0, needLv = 0] = numberList(first.open_limit);
@@ -55,7 +55,10 @@ export class CheerPrefixSkillVo {
     return this.open ?? false;
   }
 
-  /** What the player knew from the beginning is no news. */
+  /**
+   * Opens or closes the tactic. `isNews` is false for what the server tells first after the login: only later changes
+   * are shown to the player.
+   */
   setOpen(value: boolean, isNews: boolean): void {
     if (isNews && this.open !== null && this.open !== value) this.showEffect = true;
     this.open = value;
@@ -67,7 +70,7 @@ export class CheerPrefixSkillVo {
     return this.isOpen && !this.isMax && cost > 0 && points >= cost;
   }
 
-  /** As it would be at another level. */
+  /** A copy of the tactic at another level. */
   at(level: number): CheerPrefixSkillVo {
     return Object.assign(new CheerPrefixSkillVo(this.rows), { lv: level, open: this.open });
   }

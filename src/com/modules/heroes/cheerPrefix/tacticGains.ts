@@ -4,7 +4,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { CheerPrefixSkillVo, TacticRow } from './CheerPrefixSkillVo.ts';
 import type { TacticGain } from './view/CheerPrefixSkillAttrItem.ts';
 
-/** Whom a tactic makes stronger, by the kind that its row names. */
+/** The heroes whom a tactic makes stronger, by the kind that its row names. */
 const targets: Readonly<Record<number, (param: number) => string>> = {
   1: () => '全体',
   2: (nation) => StringUtil.getNationTxt(nation),

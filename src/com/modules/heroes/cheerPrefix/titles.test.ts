@@ -44,10 +44,10 @@ test('a title is earned with power, and brings points for tactics', () => {
   expect(game.texts).toContain('战力不足, 不可晋升');
 });
 
-test('against players, whoever has the higher title strikes harder, as the page of titles says', () => {
+test('against players, the side with the higher title strikes harder, as the page of titles says', () => {
   const { player } = demo.enter();
   const rival = others[3];
-  /** What the rival has when the player's title is so much higher than his. */
+  /** The rival's value when the player's title is `lead` ranks higher than his. */
   const rivalAt = (lead: number, key: 'hp' | 'attack') => {
     roleOf(player).attr.prefix = rival.prefix + lead;
     return sumOf(foesOf(player, 0, rival), key);
@@ -78,7 +78,8 @@ test('points make tactics stronger, open what grows from them, and come back', (
   const attack = attackOfFirst();
   game.tap(game.findAll(CheerPrefixSkillItem).at(-1));
   for (let level = 0; level < 5; level++) game.tapOn('升 级');
-  // Its last level shows in a dialog that offers no more. What has opened bursts out when the player is back.
+  // The skill's last level shows in a dialog without that button. When the dialog closes, three newly opened skills
+  // flash.
   expect(game.texts).not.toContain('升 级');
   const news = () => page(1).showSkillList.filter((skill) => skill?.showEffect).length;
   expect(news()).toBe(3);

@@ -11,7 +11,7 @@ import { m_hero_book_info_tos, m_hero_book_operate_tos } from './lieZhuanMessage
 
 const { CHEER, LIE_ZHUAN } = PanelEventConstants;
 
-/** What a request raises. */
+/** The `op_type` of a request: what it raises. */
 export const BookWork = { group: 1, hero: 2, skill: 3 } as const;
 
 /** The biographies of heroes: what players have written of them makes all heroes stronger. */
@@ -22,10 +22,10 @@ export class LieZhuanDataCenter {
     return perRole(LieZhuanDataCenter);
   }
 
-  /** By their ids, in order. None before the server has told of them. */
+  /** The groups by their ids, in order; empty until the server has told of them. */
   showList: ReadonlyMap<number, LieZhuanVo> = new Map();
 
-  /** All groups begin anew: the server names those that have come further. */
+  /** Makes all groups anew. The server only names those of which something has been raised. */
   setList(list: readonly p_hero_book_info[]): void {
     const rows = [...ConfigManager.cfg_hero_bookCache.values()].sort((a, b) => a.group_id - b.group_id);
     this.showList = new Map(rows.map((row) => [row.group_id, new LieZhuanVo(row)]));

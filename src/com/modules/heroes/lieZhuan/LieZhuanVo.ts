@@ -14,11 +14,11 @@ type BookSkill = ConfigManager.cfg_hero_book_skill;
 const levelsPerHero = 30;
 
 const attributesOf = (row: object | undefined) => FightAttrMgr.instance.parseAttrVo(row);
-/** By their codes, in order. */
+/** The sums of all attributes, in the order of their codes. */
 export const sumOfAttributes = (attributes: readonly FightAttrVO[]) =>
   FightAttrMgr.instance.GetSumFightAttr(attributes).sort((a, b) => a.code - b.code);
 
-/** A hero's part in a group. His chips make it longer, whether he has joined the player or not. */
+/** The biography of a hero of a group. His chips raise its level, whether the player has the hero or not. */
 export class LieZhuanRoleVo {
   readonly group_id: number;
   readonly roleId: number;
@@ -49,19 +49,19 @@ export class LieZhuanRoleVo {
     return this.rowOf(this.lv + 1);
   }
 
-  /** Before the first level all of them are 0. */
+  /** The attributes that the biography gives: all 0 before the first level. */
   get attr(): FightAttrVO[] {
     const attributes = attributesOf(this.cfg);
     if (this.lv === 0) for (const attribute of attributes) attribute.val = 0;
     return attributes;
   }
 
-  /** Chips held back: they would bring the player the hero himself. */
+  /** How many of the hero's chips can't be spent here, as the player still needs them to compose the hero. */
   get fullNum(): number {
     return HeroDataCenter.instance.getHeroByTypeId(this.roleId) ? 0 : (this.herobase?.compose_chip_num ?? 0);
   }
 
-  /** Below 0 while even the held back ones aren't complete. */
+  /** How many of the hero's chips can be spent here; below 0 while there aren't even enough to compose the hero. */
   get itemTrueNumber(): number {
     return GoodsManager.instance.GetGoodsNumByTypeId(this.herobase?.hero_chip_id ?? 0) - this.fullNum;
   }
@@ -74,7 +74,7 @@ export class LieZhuanRoleVo {
     return this.chipsForAll > 0;
   }
 
-  /** What it takes to go on with him for as long as his chips last. */
+  /** How many chips go if the biography is raised for as long as they last. */
   get chipsForAll(): number {
     let spent = 0;
     for (let level = this.lv; this.rowOf(level + 1); level++) {
@@ -110,12 +110,12 @@ export class LieZhuanSkillVo {
     return this.rows.get(this.lv + 1);
   }
 
-  /** What it gives as it is now. */
+  /** The attributes that the skill gives at its present star. */
   get attr(): FightAttrVO[] {
     return this.lv > 0 ? attributesOf(this.cfg) : [];
   }
 
-  /** What of it counts for the group: some skills only tell of what they do in fights. */
+  /** The attributes that count for the group. Those of other skills only describe what the skill does in fights. */
   get totalAttr(): FightAttrVO[] {
     return this.cfg?.attr_type === 1 ? this.attr : [];
   }
@@ -143,7 +143,7 @@ export class LieZhuanSkillVo {
 export class LieZhuanVo {
   readonly group_id: number;
   readonly bg: string;
-  /** In the order of their types. */
+  /** The heroes of the group, in the order of their types. */
   readonly roleList: readonly LieZhuanRoleVo[];
   readonly skillList: readonly LieZhuanSkillVo[];
 
@@ -159,7 +159,7 @@ export class LieZhuanVo {
     this.skillList = [...skills].sort((a, b) => a - b).map((skill) => new LieZhuanSkillVo(this, skill));
   }
 
-  /** What the server doesn't name stays as it is. */
+  /** Takes over what the server has told. Heroes and skills that it doesn't name stay as they are. */
   setData({ hero_list, skill_list }: p_hero_book_info): void {
     for (const { key, val } of hero_list) {
       const role = this.getRole(key);

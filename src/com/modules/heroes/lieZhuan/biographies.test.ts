@@ -32,7 +32,7 @@ test("a hero's chips raise his biography, which makes all heroes stronger", () =
   const game = openGuards();
   const attack = attackOfFirst();
   const { getItemNumber: chips } = group(5).getRole(dianWei)!;
-  // What a level costs stands at the hero: others want the same chips.
+  // The row shows the price beforehand, as the player may want the chips for the hero's stars.
   const price = group(5).getRole(dianWei)!.cfg!.cost_num;
   expect(game.texts).toContain(`碎片${chips}/${price}`);
   game.tapOn('典韦');
@@ -75,7 +75,7 @@ test('chips that would bring a hero are held back', () => {
   expect([role.itemTrueNumber < 0, role.getItemNumber, role.canUp]).toEqual([true, 0, false]);
 });
 
-test('open screens follow news that make the groups anew', () => {
+test('open screens show the new state when the server sends all groups again', () => {
   const game = openGuards();
   game.tapOn('典韦');
   const hero_list = [new p_kv({ key: dianWei, val: 30 }), new p_kv({ key: 1, val: 3 })];
@@ -95,7 +95,7 @@ test('the red point comes with the level that opens the biographies', () => {
   expect([expected > 0, RedPointMgr.ins.getRedNum(id.CHEER, id.LIE_ZHUAN)]).toEqual([true, expected]);
 });
 
-test('whoever comes back from a group finds all groups where he left them', () => {
+test('coming back from a group, the player finds the list of groups scrolled as before', () => {
   const game = demo.enter();
   const rows = ConfigManager.cfg_hero_bookCache;
   const more = numbersFrom(101, 130);
@@ -116,7 +116,7 @@ test('whoever comes back from a group finds all groups where he left them', () =
   expect([titles(), game.findAll(LieZhuanUpdateDialog)]).toEqual([before, []]);
 });
 
-test('a hero who joins without any chips of his lets those in the bag be used', () => {
+test('chips that were kept back for a hero can be used when he joins without them', () => {
   const game = demo.enter();
   const role = books()
     .groups.filter(({ isRed }) => !isRed)

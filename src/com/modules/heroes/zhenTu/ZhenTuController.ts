@@ -30,7 +30,8 @@ export class ZhenTuController extends BaseController {
     this.registerDialog(dialogs.ZhenTuMissionAttrShowDialog, command.OPEN_ZHEN_TU_MISSION_ATTR_DIALOG);
     this.registerDialog(dialogs.ZhenTuSkillUpdateDialog, command.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG);
     this.registerDialog(dialogs.ZhenTuComposeDialog, command.OPEN_ZHEN_TU_COMPOSE_DIALOG);
-    // Living dialogs turn to what is asked for. First, as these listeners would find the dialogs that the others open.
+    // A dialog that is open already turns to the new subject. These listeners have to come before `registerDialog`:
+    // they would also find the dialogs that it has just opened.
     this.addEventListener(command.OPEN_ZHEN_TU_PATH_DIALOG, this, (chart) =>
       this.openedDialog(dialogs.ZhenTuPathDialog)?.onOpen(chart),
     );
@@ -65,7 +66,8 @@ export class ZhenTuController extends BaseController {
       TipsUtil.showTips(update_list.collect_list.includes(id) ? '成功加入心愿单' : '已从心愿单中移除');
     } else if (op_type === OP_TYPE_RESET) {
       TipsUtil.showTips('重置成功');
-      // Chapters that the lost value had opened go with this one, which only the whole information tells.
+      // Later chapters may have closed, as the value that had opened them is lost. Only the whole information tells
+      // that.
       if (id === 0) ZhenTuDataCenter.instance.m_zhentu_info_tos();
     }
   }

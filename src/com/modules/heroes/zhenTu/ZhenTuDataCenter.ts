@@ -19,14 +19,14 @@ import {
 
 const { LOTTERY_NORMAL, ZhEN_TU } = PanelEventConstants;
 
-/** Red points of chapters, apart from those of the tabs. */
+/** The red points of chapters have ids from here on, apart from those of the tabs. */
 const firstChapterPoint = 10_000;
 
-/** The formation charts, by chapters. What is learnt of them, all heroes have. */
+/** The formation charts, by chapters. What the player learns of them helps all his heroes. */
 export class ZhenTuDataCenter {
   /** Items of the charts can be composed once this chapter is open. */
   static readonly CHAPTER_SPECIAL = 4;
-  // What the server can be asked for.
+  // The `op_type` of a request about charts.
   static readonly OP_TYPE_ACTIVE = 0;
   static readonly OP_TYPE_UPDATE = 1;
   static readonly OP_TYPE_ADD = 2;
@@ -39,7 +39,7 @@ export class ZhenTuDataCenter {
   }
 
   info: readonly ZhenTuVo[] = [];
-  /** By this value chapters open. */
+  /** The value of all charts together, which opens further chapters. */
   sumZhenTuValue = 0;
 
   // ---- what the server says ----
@@ -73,7 +73,10 @@ export class ZhenTuDataCenter {
     return Math.max(0, ...this.info.map((chart) => chart.levelOf(missionId)));
   }
 
-  /** Level and value open it. Tells the player what is missing if asked to. */
+  /**
+   * Whether a chapter is open, by the player's level and the value of his charts. With `isTold` he learns what is
+   * missing.
+   */
   isOpenChapter(chapter: number, isTold = false): boolean {
     const chart = this.getSingleinfo(chapter);
     if (!chart) return false;
@@ -91,7 +94,7 @@ export class ZhenTuDataCenter {
     return sumOf(this.info);
   }
 
-  /** The same for another player's charts. */
+  /** What the charts of another player give. */
   static getSumAttr(list: readonly p_zhentu_info[]): FightAttrVO[] {
     return sumOf(list.map((info) => new ZhenTuVo(info)));
   }
@@ -120,7 +123,7 @@ export class ZhenTuDataCenter {
     RedPointMgr.ins.SetRedData(ZhEN_TU, ZhEN_TU, marks.includes(true));
   }
 
-  /** War souls are recruited on a tab of the same dialog. */
+  /** Copies the red point of the war souls, which are recruited on a tab of the same dialog. */
   copySoulRedPoint(): void {
     const { VIEW_TYPE_SOUL } = LotteryDataCenter;
     RedPointMgr.ins.SetRedData(ZhEN_TU, VIEW_TYPE_SOUL, RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, VIEW_TYPE_SOUL));

@@ -66,7 +66,7 @@ export class ZhenTuVo {
     return roleState.myLevel >= (this.cfg?.upgrade_level ?? 0);
   }
 
-  /** What is missing is composed on the way. */
+  /** Whether items that are missing for an entry are composed automatically. */
   get isAuto(): boolean {
     return this.cfg?.isAuto === 1;
   }
@@ -90,7 +90,7 @@ export class ZhenTuVo {
     return this.sort(ids.map((missionId) => this.entryOf(missionId)).filter((entry) => isListed(entry)));
   }
 
-  /** Wishes show in any case. */
+  /** The entries on the player's wish list, also those that the campaign hasn't opened yet. */
   get collectList(): p_kv[] {
     return this.sort(this.info.collect_list.map((missionId) => this.entryOf(missionId)));
   }
@@ -111,7 +111,7 @@ export class ZhenTuVo {
     return entryRow(key, Math.min(next, lastEntryLevel(key)));
   }
 
-  /** Its next step is allowed and paid for. */
+  /** Whether the next step of an entry is allowed, and the player can pay for it. */
   isReady({ key, val }: p_kv): boolean {
     const row = entryRow(key, val);
     const isAllowed = val === 0 || (this.isCanUpdateStar() && val < lastEntryLevel(key));
@@ -123,7 +123,10 @@ export class ZhenTuVo {
     return [...entries].sort((a, b) => compareInTurn(ranks.get(a)!, ranks.get(b)!));
   }
 
-  /** What can be learnt now comes first, then what can rise, then the rest by level; what is finished comes last. */
+  /**
+   * Sorts entries: what can be learnt now comes first, then what can rise, then the rest by level; what is finished
+   * comes last.
+   */
   private rankOf(entry: p_kv): readonly number[] {
     const { key, val } = entry;
     const wish = val === 0 && this.isWished(key) ? 0 : 1;
@@ -151,7 +154,7 @@ export class ZhenTuVo {
     return canPayCell(row.cost_item);
   }
 
-  /** Of those that are awakened. */
+  /** What the awakened skills add to the player's power. */
   getSkillPower(): number {
     return this.info.skill_list.reduce((sum, { key, val }) => {
       const { skill_id = 0, level = 0 } = (val > 0 && skillRow(key, val)) || {};
@@ -190,7 +193,7 @@ export class ZhenTuVo {
 
 const totalOf = (rows: readonly ChartEntry[]) => rows.reduce((sum, { get_zhentu }) => sum + get_zhentu, 0);
 
-/** Entries wait for the campaign until they are learnt. */
+/** Whether a chapter lists an entry. Before it is learnt, an entry may have to wait for the campaign. */
 export function isListed({ key, val }: Pick<p_kv, 'key' | 'val'>): boolean {
   return val > 0 || (entryRow(key, 0)?.pass_limit ?? 0) <= hooks.progress.campaignPass();
 }

@@ -15,11 +15,11 @@ export function canCompose(typeId: number, count = 1): boolean {
 /** What the step from a row to the next level costs. */
 export const costsOf = ({ cost_item }: ConfigManager.cfg_zhentu_upgrade): GoodsCell[] => bracedGoods(cost_item);
 
-/** The same as items, for cells to show. */
+/** The costs of a step as items, for cells to show. */
 export const costGoods = (row: ConfigManager.cfg_zhentu_upgrade): GoodsVO[] =>
   costsOf(row).map(({ typeId, num }) => GoodsVO.GetVoByTypeId(typeId, num));
 
-/** Where charts compose by themselves, what can be composed counts as being there. */
+/** Whether the player can pay for a step. With `composes`, items that can be composed count as well. */
 export function canPayStep(row: ConfigManager.cfg_zhentu_upgrade, composes: boolean): boolean {
   return costsOf(row).every(({ typeId, num }) => {
     const missing = num - owned(typeId);

@@ -22,7 +22,9 @@ export function pathsOf(typeId: number): ChartPath[] {
   });
 }
 
-/** What an entry waits for: its chapter, or the campaign, before which the chapter doesn't list it; empty for nothing. */
+/**
+ * What an entry waits for: its chapter, or the campaign, before which the chapter doesn't list it; empty for nothing.
+ */
 export function whatOpens({ mission_id, chapter, level, pass_limit }: ChartEntry): string {
   if (!ZhenTuDataCenter.instance.isOpenChapter(chapter)) return `第${chapter}章开启此条目`;
   return isListed({ key: mission_id, val: level }) ? '' : `主线${pass_limit}关解锁`;

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 
 export type ChartEntry = ConfigManager.cfg_zhentu_upgrade;
-export type ChartSkill = ConfigManager.cfg_zhentu_skill;
+type ChartSkill = ConfigManager.cfg_zhentu_skill;
 
 /** A level of an entry; level 0 isn't learnt. */
 export const entryRow = (missionId: number, level: number): ChartEntry | undefined =>

@@ -97,7 +97,7 @@ test('a skill that awakened with a lost answer is offered at its next level', ()
   expect(game.texts).toEqual([]);
 });
 
-test('a late answer about one skill leaves the next one open that the player looks at', () => {
+test('a late answer about one skill doesn’t close the dialog of the next one', () => {
   const game = demo.enter();
   for (let step = 0; step < 3; step++) {
     const next = chapter(1).missionList.find((entry) => chapter(1).isReady(entry))!;

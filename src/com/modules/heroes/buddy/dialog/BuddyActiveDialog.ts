@@ -9,11 +9,15 @@ import { UIList } from '#ui/lists/UIList';
 import { BuddyDataCenter } from '../BuddyDataCenter.ts';
 import { BuddyShowItem } from '../view/BuddyShowItem.ts';
 
-/** A fate is fulfilled: who belongs to it, and what it gives. The server may not yet have said that it is active. */
+/**
+ * Celebrates a fate that the player has activated: its heroes, and what it gives. The server may not yet have said that
+ * the fate is active.
+ */
 export class BuddyActiveDialog extends BuddyActiveDialogUI {
   protected override initData(): void {
     this.isTopDialog = true;
-    // The fate shows first, also while its pictures are on their way.
+    // The change of the player's power floats by only after the fate has shown, also if its pictures take a while to
+    // come.
     FlyTexts.isAutoFlyPower = false;
   }
 
@@ -36,7 +40,7 @@ export class BuddyActiveDialog extends BuddyActiveDialogUI {
     this.fitBand(attributes.spareHeight);
   }
 
-  /** It ends with what the fate gives. */
+  /** Cuts off the height that the list of attributes leaves empty. */
   private fitBand(spareHeight: number): void {
     for (const part of [this.attrView, this.topIns]) part.height -= spareHeight;
     this.fitHeight(this.height - spareHeight);

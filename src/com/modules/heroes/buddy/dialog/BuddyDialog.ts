@@ -54,7 +54,6 @@ export class BuddyDialog extends BuddyDialogUI {
     });
   }
 
-  /** The way back leads to the hub, which opens later than the fates. */
   protected override OnClickCloseBtn(): void {
     super.OnClickCloseBtn();
     backToHub();

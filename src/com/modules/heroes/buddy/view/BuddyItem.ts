@@ -9,8 +9,8 @@ import { BuddyDataCenter, FateWork } from '../BuddyDataCenter.ts';
 import { type BuddyVo, FateState } from '../BuddyVo.ts';
 import { BuddyShowItem } from './BuddyShowItem.ts';
 
-/** The hero whose fates are shown stands first; without one they stand as the table has them. */
-export type FateOwner = { readonly heroId: number } | null;
+/** The hero whose fates a dialog lists: he stands first on each card. Null where all fates are listed. */
+type FateOwner = { readonly heroId: number } | null;
 
 const mostBesideCard = 3;
 
@@ -54,7 +54,9 @@ export class BuddyItem extends BuddyItemUI {
     this.showReadiness(activetType === FateState.Ready);
   }
 
-  /** Beside a few heads there is room for one of them in full: the last, as the first one may be the same on all cards. */
+  /**
+   * Beside a few heads there is room for one of them in full: the last, as the first one may be the same on all cards.
+   */
   private showCard(heads: readonly number[]): void {
     const type = ConfigManager.cfg_hero_baseCache.get(heads.at(-1) ?? 0);
     this.card.visible = type !== undefined && heads.length <= mostBesideCard;

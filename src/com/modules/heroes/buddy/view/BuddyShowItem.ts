@@ -9,7 +9,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 
-export interface FateHeadLook {
+interface FateHeadLook {
   readonly isOnPicture?: boolean;
 }
 
@@ -28,21 +28,23 @@ export class BuddyShowItem extends BuddyShowItemUI {
   UpdateItem({ data: typeId, parameter }: UIListItemData<number, FateHeadLook | null>): void {
     const type = ConfigManager.cfg_hero_baseCache.get(typeId);
     const hero = HeroDataCenter.instance.getHeroByTypeId(typeId);
-    const isMissing = hero === null;
+    const isOnPicture = parameter?.isOnPicture === true;
     const color = hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : type?.color;
     this.type = type;
     this.head.setInfoByCfg(type, color);
-    // There is nothing to tell of a hero who is here.
-    this.head.mouseEnabled = isMissing;
-    this.head.gray = this.missingImg.visible = isMissing;
+    this.head.mouseEnabled = this.head.gray = this.missingImg.visible = hero === null;
     this.nameTxt.text = type?.name ?? '';
-    const isOnPicture = parameter?.isOnPicture === true;
     this.nameTxt.color = isOnPicture ? ColorUtil.qualityOnPicture(color) : ColorUtil.GetQualityToColor(color);
-    const score = type?.buddy_score ?? 0;
+    this.showScore(type?.buddy_score ?? 0, hero === null);
+    if (isOnPicture) this.sourcetxt.visible = false;
+  }
+
+  /** Shows how many points the hero adds to the score of the fates. */
+  private showScore(score: number, isMissing: boolean): void {
     this.sourcetxt.text = `评分+${score}`;
     this.sourcetxt.color = isMissing ? ColorUtil.FONT_NORAML_2 : ColorUtil.FONT_GREEN;
-    // Where only fates count, a hero alone brings nothing.
-    this.sourcetxt.visible = !isOnPicture && score > 0;
+    // The table may give points for whole fates only, and none for a single hero.
+    this.sourcetxt.visible = score > 0;
   }
 
   private showWay(): void {

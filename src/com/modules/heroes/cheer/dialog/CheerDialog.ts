@@ -18,7 +18,8 @@ export class CheerDialog extends CheerTypeDialogUI {
   protected override initUI(): void {
     this.entries = UITab.SetUITab(this, this.list, CheerTypeItem, null, ({ childId }) => this.enter(childId), false);
     this.entries.SetSpace(16, 16);
-    // A tab bar that nothing was chosen in would turn to its first entry instead of a closed one.
+    // A closed system can't be chosen. Without this rule, a tap on it would open the first one instead, as none is
+    // chosen yet.
     this.entries.checkSelectHandler = new Handler(this, ({ isOpen }: UITabData) => isOpen);
     this.entries.array = systems.map((system) => systemTab(CHEER, system, ''));
   }

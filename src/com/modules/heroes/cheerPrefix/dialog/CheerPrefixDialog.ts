@@ -51,9 +51,9 @@ export class CheerPrefixDialog extends CheerPrefixDialogUI {
     backToHub();
   }
 
-  /** A page that is still closed can be looked at all the same. */
+  /** The player may look at a closed page, and is told what opens it. */
   private onTab({ childId: page }: UITabData): void {
-    // What has opened on it meanwhile shows now.
+    // Tactics that have opened while the page was hidden light up now.
     this.dispatchEvent(ModuleCommand.CHEER_PREFIX_SKILL_UPGRADE_CLOSE);
     const need = needOfPage(page);
     const before = need && CheerPrefixDataCenter.instance.getTypeVo(need.page);

@@ -1,7 +1,9 @@
 import { CheerSkillTipsDialogUI } from '#res/cheerPrefix/CheerSkillTipsDialogUI';
 import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
 
-/** Gives the points of a page and those after it back, or of all pages. */
+/**
+ * Asks which tactics to reset: those of a page and of the pages after it, or all. The player gets their points back.
+ */
 export class CheerSkillTipsDialog extends CheerSkillTipsDialogUI {
   private page!: number;
 

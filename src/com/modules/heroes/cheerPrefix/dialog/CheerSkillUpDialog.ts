@@ -14,7 +14,10 @@ import { CheerPrefixSkillItem } from '../view/CheerPrefixSkillItem.ts';
 /** Raises a tactic as long as the points last. */
 export class CheerSkillUpDialog extends CheerSkillUpDialogUI {
   private shown!: CheerPrefixSkillVo;
-  /** The dialog of full tactics takes its place: the player isn't back on the page yet. */
+  /**
+   * The tactic has reached its last level, and the dialog for such ones opens instead of this one: the player isn't
+   * back on the page yet.
+   */
   private isReplaced = false;
   private now!: CheerPrefixSkillItem;
   private next!: CheerPrefixSkillItem;

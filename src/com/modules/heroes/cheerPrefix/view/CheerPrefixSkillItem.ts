@@ -33,7 +33,8 @@ export class CheerPrefixSkillItem extends CheerSkillItemUI {
     this.skill = skill;
     this.bgline.skin = `cheerPrefix/line_${isOpen ? 2 : 1}.png`;
     this.bgline.visible = position > 0 && order > 0;
-    this.bgpic.skin = `cheerPrefix/itembg_${isOpen ? (isMax ? 3 : 2) : 1}.png`;
+    const openGround = isMax ? 3 : 2;
+    this.bgpic.skin = `cheerPrefix/itembg_${isOpen ? openGround : 1}.png`;
     this.icon.skin = `${UrlConfig.CHEER_URL}skill_${cfg.icon}_${isMax ? 2 : 1}.png`;
     this.icon.gray = this.lock.visible = !isOpen;
     this.costTxt.text = `${lv} / ${max}`;
@@ -41,7 +42,7 @@ export class CheerPrefixSkillItem extends CheerSkillItemUI {
     this.SetRedPoint(this, skill.canRise(CheerPrefixDataCenter.instance.curPoints), this.width - 28, -4);
   }
 
-  /** Only its looks, as dialogs show it. */
+  /** For dialogs: shows the tactic without its line and red point, and takes no taps. */
   showAlone(skill: CheerPrefixSkillVo): void {
     this.setSkill(skill);
     this.bgline.visible = this.mouseEnabled = false;
@@ -56,8 +57,8 @@ export class CheerPrefixSkillItem extends CheerSkillItemUI {
   }
 
   /**
-   * The player is back on the page, and sees what has opened meanwhile. Pages behind other tabs keep their news until they
-   * are turned to.
+   * The player is back on the page, and sees what has opened meanwhile. Pages behind other tabs keep their news until
+   * they are turned to.
    */
   private showNews(): void {
     if (!this.skill?.showEffect || !this.isUnhidden) return;

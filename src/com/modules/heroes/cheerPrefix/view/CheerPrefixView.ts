@@ -20,7 +20,7 @@ import { titlePicture } from '../titlePicture.ts';
 
 type Title = ConfigManager.cfg_prefix;
 
-/** The light that runs over titles is made for those before names. */
+/** The light effect has the size of the small titles before players' names. Here it has to be larger. */
 const titleLight = 2.6;
 
 const colorOf = (isMet: boolean) => (isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED);

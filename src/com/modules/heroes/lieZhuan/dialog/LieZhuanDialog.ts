@@ -30,7 +30,6 @@ export class LieZhuanDialog extends LieZhuanDialogUI {
     this.addOnClick(this, this.tipsbtn, () => this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_ATTR_TIPS_DIALOG));
   }
 
-  /** The way back leads to the hub. */
   protected override OnClickCloseBtn(): void {
     super.OnClickCloseBtn();
     backToHub();

@@ -32,7 +32,9 @@ export class LieZhuanRoleUpdateDialog extends LieZhuanRoleUpdateDialogUI {
     this.Refresh();
   }
 
-  /** The server's news make the groups anew. */
+  /**
+   * The present state of the biography: each message about all groups puts new objects in the place of the old ones.
+   */
   private get role(): LieZhuanRoleVo {
     const { group_id, roleId } = this.opened;
     return LieZhuanDataCenter.instance.showList.get(group_id)?.getRole(roleId) ?? this.opened;

@@ -38,7 +38,7 @@ export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
     this.Refresh();
   }
 
-  /** The server's news make the groups anew. */
+  /** The present state of the skill: each message about all groups puts new objects in the place of the old ones. */
   private get skill(): LieZhuanSkillVo {
     const { group, skillId } = this.opened;
     return LieZhuanDataCenter.instance.showList.get(group.group_id)?.getSkill(skillId) ?? this.opened;

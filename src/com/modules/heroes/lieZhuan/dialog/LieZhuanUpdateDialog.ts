@@ -55,12 +55,15 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.Refresh();
   }
 
-  /** The way back leads to all groups. Where they are open they stay as they are: the player goes on from his place. */
+  /**
+   * Leads back to the list of all groups. If it is still open it stays as it is, so that the player goes on where he
+   * was.
+   */
   protected override leadBack(): void {
     this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_DIALOG);
   }
 
-  /** The heroes' stars want the same chips. */
+  /** Raises all biographies of the group. The player is asked first, as his heroes' stars need the same chips. */
   private askForAll(): void {
     const { group } = this;
     if (!group) return;

@@ -5,7 +5,10 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import type { LieZhuanRoleVo } from '../LieZhuanVo.ts';
 
-/** A hero of a group with the level of his biography, and the chips for the next one. A tap leads to the next one. */
+/**
+ * A hero of a group, with the level of his biography and the chips for the next one. A tap opens the dialog that raises
+ * it.
+ */
 export class LieZhuanRoleListItem extends LieZhuanRoleListItemUI {
   private role!: LieZhuanRoleVo | null;
 

@@ -8,7 +8,7 @@ import { ZhenTuComposeDialogUI } from '#res/zhentu/ZhenTuComposeDialogUI';
 /** Makes better items of the charts out of simple ones. */
 export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
   private source!: GoodsVO;
-  /** So many can be made. */
+  /** How many items can be made. */
   private most!: number;
 
   protected override addClick(): void {

@@ -22,7 +22,7 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
   private chart!: GoodsVO;
   private paths!: UIList<ZhenTuPathItem>;
   private costs!: UIList<ZhenTuUpdateGoodsItem>;
-  /** With what the chosen entry takes and gives; before there is none, the list stands alone. */
+  /** The height with the details of a chosen entry. While none is chosen, the dialog ends below the list. */
   private fullHeight!: number;
 
   protected override initUI(): void {

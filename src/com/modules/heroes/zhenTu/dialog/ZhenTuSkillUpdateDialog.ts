@@ -42,7 +42,7 @@ export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
     return this.opened.key;
   }
 
-  /** It may have awakened with an answer that was lost. */
+  /** The present state of the skill: it may have awakened though the answer was lost. */
   private get skill(): p_kv {
     const { key, val } = this.opened;
     const chapter = skillRow(key, val)?.chapter ?? 0;

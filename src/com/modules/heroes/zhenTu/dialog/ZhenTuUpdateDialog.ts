@@ -69,12 +69,12 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
     if (!(target instanceof ZhenTuVo)) this.bringIntoView(target.mission_id);
   }
 
-  /** The same chapter as it is now. */
+  /** The present state of the chapter. */
   private get chart(): ZhenTuVo | null {
     return ZhenTuDataCenter.instance.getSingleinfo(this.chapter);
   }
 
-  /** Other filters might hide it. */
+  /** Scrolls to an entry. The filter is set to all entries, as another one might hide it. */
   private bringIntoView(missionId: number): void {
     this.comboList.selectedIndex = filters().findIndex(({ comobo_type }) => comobo_type === ChartFilter.All);
     const entries = this.chart?.missionList ?? [];
@@ -107,7 +107,10 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
     return (this.chart?.info.reset_cd ?? 0) > roleState.serverTimeSeconds;
   }
 
-  /** While it cools down the server says so itself. */
+  /**
+   * Asks the player before a reset. During the cooldown the request goes out at once: the server refuses it and says
+   * why.
+   */
   private askForReset(): void {
     const reset = () => {
       ZhenTuDataCenter.instance.m_zhentu_upgrade_tos(ZhenTuDataCenter.OP_TYPE_RESET, this.chapter, 0);

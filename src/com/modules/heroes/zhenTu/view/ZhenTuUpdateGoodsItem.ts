@@ -9,9 +9,9 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { canCompose } from '../chartCosts.ts';
 
 interface ChartCostLook extends GoodsCellLook {
-  /** What is missing is composed from others, if there are enough. */
+  /** Whether missing items are composed from others, if there are enough. */
   readonly composes?: boolean;
-  /** The entry is finished: these are in it. */
+  /** Whether the entry is finished, so that the player has paid these items already. */
   readonly isPaid?: boolean;
 }
 
