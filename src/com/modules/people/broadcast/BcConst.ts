@@ -1,4 +1,4 @@
-/** What becomes of a plain announcement, besides that the system channel has it. */
+/** Where a plain announcement shows beside the system channel: the `type` of its message. */
 export const BcConst = {
   BC_TYPE_MARQUEE: 2001,
   BC_TYPE_CENTER: 2002,

@@ -7,9 +7,9 @@ export class BcMessageVO {
   readonly bcText: string;
   /** The chat channel that it belongs to. */
   readonly bcChannel: number;
-  /** The marquee plays what has more of it first, */
+  /** The marquee plays announcements with a higher priority first. */
   priority = 0;
-  /** and then what came first. */
+  /** Grows with each announcement: those with the same priority play in the order in which they came. */
   readonly time: number;
 
   constructor(msg: string, bcText: string, bcChannel: number) {

@@ -17,25 +17,28 @@ const wideWidth = 720;
 const barY = 69;
 /** Over the city it begins right of the lord's plate. On pages it stands in the middle, at the foot of the title. */
 const besidePlate = 300;
-/** The long one of wide windows ends above the first row of any page. */
+/** In wide windows the bar is longer, and ends above the first row of any page. */
 const wideY = 70;
-/** Pages have sides. */
+/** How far the bar stands away from a page, which has ornaments at its sides. */
 const besidePage = 28;
 
-/** Screens that show one thing only have no bar: there it hangs from their upper edge. */
+/** Whether the page in front has a title bar. Without one, the marquee hangs from the upper edge of the screen. */
 const hasTitle = () => Boolean((pageInFront() as { topIns?: { visible: boolean } } | null)?.topIns?.visible);
 
-/** Right of the screens, whose titles and counters stand in the middle, if there is room. */
+/**
+ * Where the bar begins in wide windows: right of the pages, whose titles and counters stand in the middle, if there is
+ * room.
+ */
 function wideX(width: number): number {
   const { DeviceW, DesignDeviceW } = GlobalConfig;
   const beside = (DeviceW + DesignDeviceW) / 2 + besidePage;
   return Math.floor(beside + width <= DeviceW ? beside : (DeviceW - width) / 2);
 }
 
-/** The bar is as high as one. */
+/** Puts all lines of a text into one, as the bar has no room for more. */
 const inOneLine = (markup: string) => markup.replace(/\s*(?:<br\s*\/?>|\n)\s*/gi, '　');
 
-/** Fights and draws have the player's eyes for themselves, and so has what they and his other deeds have brought. */
+/** Whether the player follows a fight or a draw, or reads what something has brought him. The marquee waits then. */
 const isPlayerAbsorbed = () => isFighting() || isInSuspense() || isPopUpShown() || isResultOpen();
 
 /** The bar near the top of the screen, above all dialogs. Taps go through it. */
@@ -74,7 +77,7 @@ export class MarqueeItemView extends MarqueeItemViewUI {
     this.pause();
   }
 
-  /** An empty bar would look like a fault. */
+  /** Hides the bar for a moment, with its text where it is: an empty bar would look like a fault. */
   private pause(): void {
     this.visible = false;
     Tween.clearAll(this.text);
@@ -89,8 +92,8 @@ export class MarqueeItemView extends MarqueeItemViewUI {
   }
 
   /**
-   * To the lord's plate, and to a guide who speaks there or what has the player's eyes for itself: the text waits where it
-   * is, and for a moment longer.
+   * Runs each frame. Keeps the bar clear of the lord's plate; while a guide speaks there, or the player is absorbed,
+   * the text waits where it is, and for a moment longer.
    */
   private giveWay(): void {
     this.toPlace();

@@ -4,7 +4,7 @@ import { MarqueeItemView } from './MarqueeItemView.ts';
 
 /** Plays announcements one after another, the important ones first. */
 export class MarqueeUtil {
-  /** Those that wait. */
+  /** The announcements that wait for their turn. */
   private static readonly duMarquee: BcMessageVO[] = [];
   private static bar: MarqueeItemView | null = null;
 

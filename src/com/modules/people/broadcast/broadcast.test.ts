@@ -64,7 +64,7 @@ test('the bar stays on the screen when the phone is turned', () => {
   Object.assign(GlobalConfig, { DeviceW: 1280, uiScale: 0.5 });
   game.raise(ModuleCommand.DEVICE_WH_CHANGE);
   Object.assign(GlobalConfig, before);
-  // The screens are half as large, and stand in the middle.
+  // The game's screens are drawn at half their size in the middle of the wide device, and the bar with them.
   expect([bar.x, bar.scaleX]).toEqual([(1280 - 720 / 2) / 2 + place / 2, 0.5]);
   game.stage.wait(10_000);
 });

@@ -18,11 +18,11 @@ import { DailyAdCodeDialog } from './dialog/DailyAdCodeDialog.ts';
 import { isMine, LastLine } from './LastLine.ts';
 import type { PrivateChatVO } from './PrivateChatVO.ts';
 
-/** Changes come in bursts: one refresh does for all of them. */
+/** Several looks of the player may change at once: his lines are drawn anew once for all of them. */
 const profileMs = 500;
-/** By then the server has told what was said before the player was back. */
+/** So long after the player is back, the server has told what was said before. */
 const pastMs = 1500;
-/** What is older was said before the login, or while the line was cut. */
+/** Older lines than this were said before the login, or while the line was cut: they make no sound. */
 const newsSeconds = 10;
 
 /** What changes how the player's own lines look. */
@@ -68,7 +68,7 @@ export class ChatController extends BaseController {
   private talkTo(partner: PrivateChatVO | null): void {
     if (!partner || !ChatDataCenter.instance.onRequestPrivateChat(partner)) return;
     this.dispatchEvent(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.PRIVATE);
-    // Only now: a chat that others cover opens anew, and forgets the former partner when it closes.
+    // Set only now, as the chat may open anew: the older one forgets its partner when it closes.
     ChatDataCenter.instance.partnerId = partner.role_id;
   }
 

@@ -20,7 +20,9 @@ import {
   m_chat_channel_tos,
   m_chat_del_private_tos,
   m_chat_history_tos,
+  type p_chat_msg,
   type p_chat_private,
+  type p_chat_role,
 } from './chatMessages.ts';
 import { PrivateChatVO } from './PrivateChatVO.ts';
 
@@ -49,21 +51,21 @@ export class ChatDataCenter {
   static readonly CROSS = 7;
   static readonly SYNTHESIS = 8;
 
-  /** Older lines go when new ones come. */
+  /** How many lines of a channel are kept: the oldest one goes when a new one comes. */
   static readonly MAX_CHANNEL_MSG_LENGTH = 60;
-  /** So many partners the player may choose himself; those who write to him come on top. */
+  /** How many partners the player may choose himself; those who write to him come on top. */
   static readonly MAX_PRIVATE_CHAT_NUM = 20;
 
   /** The partner whom the player talks to now; 0 for nobody. */
   partnerId = 0;
-  /** What the player has put into his line, which waits for him when he leaves the chat. */
+  /** The emotes and items that the player has put into his line, which waits for him when he leaves the chat. */
   picked: ChatMultiItemDataVO[] = [];
   private readonly chatMsgDic = new Map<number, ChatItemDataVO[]>();
   private readonly privateChatList = new Map<number, PrivateChatVO>();
   private readonly privateChatMsgDic = new Map<number, ChatItemDataVO[]>();
-  /** Whose lines the legion's channel has. */
+  /** The legion whose lines the legion's channel holds. */
   private legionId = 0;
-  /** In server seconds, by channel. */
+  /** When the player has last written in each channel, in server seconds. */
   private readonly lastSendTimes = new Map<number, number>();
 
   static getChannelNameByChannel(channel: number): string {
@@ -72,7 +74,7 @@ export class ChatDataCenter {
 
   // ---- requests ----
 
-  /** Answers whether it went out. */
+  /** Answers whether the request went out. */
   chat_channel_tos(
     channel: number,
     msg: string,
@@ -105,7 +107,10 @@ export class ChatDataCenter {
 
   // ---- channels ----
 
-  /** Null for a line that is or was there already: the server tells the past anew after a cut line. */
+  /**
+   * Adds a line to its channel. Null for one that is or was there already: after a cut line the server tells the past
+   * anew.
+   */
   addChatMsg(message: m_chat_channel_toc): ChatItemDataVO | null {
     const { channel_type: channel } = message;
     if (channel === ChatDataCenter.PRIVATE) return this.addPrivateChatMsg(message);
@@ -114,7 +119,7 @@ export class ChatDataCenter {
     return isKnown ? null : this.addMsgToChannel(message, channel);
   }
 
-  /** What the legion says is for its members: who has left it loses its lines. */
+  /** Empties the legion's channel once the player is no longer in that legion, as its lines are for members only. */
   private dropFormerLegion(): void {
     if (this.legionId === DataCenter.myFamilyId) return;
     this.legionId = DataCenter.myFamilyId;
@@ -145,7 +150,7 @@ export class ChatDataCenter {
     return true;
   }
 
-  /** In the order in which they came. */
+  /** The player's partners, in the order in which they came. */
   getPrivateChatList(): PrivateChatVO[] {
     return [...this.privateChatList.values()];
   }
@@ -167,22 +172,17 @@ export class ChatDataCenter {
     return addTo(this.privateChatMsgDic, partner.role_id, line);
   }
 
-  /** What the server has kept takes the place of what was said since the start. */
+  /** Replaces all private lines by those that the server has kept. What the player has read stays read. */
   dealPrivateChatHistory(chats: readonly p_chat_private[]): void {
     if (chats.length === 0) return;
     const known = [...this.privateChatMsgDic.values()].flat();
     this.privateChatMsgDic.clear();
-    const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
     for (const { target_role, msg_list } of chats) {
-      for (const { from_role_id, ...said } of [...msg_list].sort((a, b) => a.tstamp - b.tstamp)) {
-        const isMine = from_role_id === me.role_id;
-        const [from_role, reader] = isMine ? [me, target_role] : [target_role, me];
-        const { msg, goods_list, tstamp, params } = said;
-        const line = { channel_type: ChatDataCenter.PRIVATE, msg, goods_list, tstamp, params };
-        const message = new m_chat_channel_toc({ ...line, from_role, to_roles: [reader] });
-        const told = this.addPrivateChatMsg(message);
-        const before = known.find((line) => line.says(message));
-        if (before) told.setReadState(before.geReadState);
+      for (const said of [...msg_list].sort((a, b) => a.tstamp - b.tstamp)) {
+        const message = messageOf(said, target_role);
+        const line = this.addPrivateChatMsg(message);
+        const before = known.find((one) => one.says(message));
+        if (before) line.setReadState(before.geReadState);
       }
     }
     DispatchManager.dispatchEvent(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this.partnerId);
@@ -225,7 +225,7 @@ export class ChatDataCenter {
     return SystemAccess.isOpen(CHAT, channel) ? RedPointMgr.ins.getRedNum(CHAT, channel) : 0;
   }
 
-  /** In all channels that the player can look into. Whoever writes to the player himself always counts. */
+  /** The unread lines of all channels that the player can look into. Private lines always count. */
   getTotalRedPointNum(): number {
     changesWith(...newsOfUnread);
     this.dropFormerLegion();
@@ -246,15 +246,26 @@ const channelNames: Readonly<Record<number, string>> = {
   [ChatDataCenter.PRIVATE]: '私聊',
 };
 
-/** A full channel has had what is older than its lines. Announcements have no time. */
+/**
+ * Whether a line was in the channel and has gone again: a full channel has dropped everything that is older than its
+ * lines. Announcements have no time.
+ */
 function isForgotten(lines: readonly ChatItemDataVO[], { tstamp }: m_chat_channel_toc): boolean {
   const oldest = lines.find(({ time }) => time > 0)?.time ?? 0;
   return lines.length >= ChatDataCenter.MAX_CHANNEL_MSG_LENGTH && tstamp < oldest;
 }
 
+/** A private line that the server has kept, in the form in which new lines come. */
+function messageOf({ from_role_id, msg, goods_list, tstamp, params }: p_chat_msg, partner: p_chat_role) {
+  const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
+  const [from_role, reader] = from_role_id === me.role_id ? [me, partner] : [partner, me];
+  const line = { channel_type: ChatDataCenter.PRIVATE, msg, goods_list, tstamp, params };
+  return new m_chat_channel_toc({ ...line, from_role, to_roles: [reader] });
+}
+
 /**
- * The past is told when others may have written already: it goes before that. Announcements have no time, and stay
- * where they came.
+ * Puts a line where it belongs by its time: the server may tell the past when newer lines are there already.
+ * Announcements have no time, and stay where they came.
  */
 function addTo(lists: Map<number, ChatItemDataVO[]>, key: number, line: ChatItemDataVO): ChatItemDataVO {
   const lines = entryOf(lists, key, () => []);

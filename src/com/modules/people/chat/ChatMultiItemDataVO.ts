@@ -13,12 +13,12 @@ export class ChatMultiItemDataVO {
     return this.data instanceof GoodsVO ? this.data : null;
   }
 
-  /** How it stands in the input, */
+  /** How the entry stands in the input. */
   get replaceText(): string {
     return this.data instanceof GoodsVO ? `[${this.data.name}]` : `[@${this.data}]`;
   }
 
-  /** and how it travels. */
+  /** How the entry is sent to the server. */
   get replaceValue(): string {
     return this.goods ? '[goods]' : this.replaceText;
   }

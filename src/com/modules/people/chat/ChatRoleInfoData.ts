@@ -5,7 +5,7 @@ import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { p_chat_role } from './chatMessages.ts';
 
-/** Those who write in the chat, as they last looked: older lines show them so, too. */
+/** How the writers in the chat have last looked. Their older lines show them so, too. */
 export class ChatRoleInfoData {
   static get ins(): ChatRoleInfoData {
     return perRole(ChatRoleInfoData);

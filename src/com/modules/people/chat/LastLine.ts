@@ -10,18 +10,18 @@ import type { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
 
 interface Sent {
   readonly channel: number;
-  /** 0 in channels. */
+  /** The reader of a private line; 0 for lines to a channel. */
   readonly partnerId: number;
   readonly text: string;
   readonly picked: readonly ChatMultiItemDataVO[];
-  /** In server seconds. */
+  /** When the line was sent, in server seconds. */
   readonly sentAt: number;
 }
 
 export const isMine = ({ sendRoleInfo }: ChatItemDataVO) => sendRoleInfo?.role_id === roleState.myRoleID;
 
 /**
- * What the player has sent last, until it stands among the lines. If it is refused, or lost with the line, it waits where he
+ * The last line that the player has sent, until it stands among the others. If it is refused or lost, it waits where he
  * has written it, also after he has left the chat or loaded the page anew.
  */
 export class LastLine {
@@ -38,21 +38,22 @@ export class LastLine {
     this.isLost = false;
   }
 
-  /** One of the player's lines has come back, maybe only an earlier one. */
+  /** To be called when one of the player's lines has come back, which may be an earlier one. */
   arrive({ time }: ChatItemDataVO): void {
     if (this.sent && time >= this.sent.sentAt) this.keep(null);
   }
 
+  /** To be called when the line may have been refused, or lost with the connection. */
   lose(): void {
     if (!this.sent) return;
-    // What partners have said comes all at once, and no line is told of.
+    // The history of private lines comes as a whole, and no line of it is passed to `arrive`.
     const said = ChatDataCenter.instance.getPrivateChatMsgByRoleId(this.sent.partnerId);
     for (const line of said.filter(isMine)) this.arrive(line);
     this.isLost = this.sent !== null;
     DispatchManager.dispatchEvent(ModuleCommand.CHAT_LINE_LOST);
   }
 
-  /** Gives it back to whoever writes there again. */
+  /** Hands back the lost line as the player writes to the same channel or partner again; null if there is none. */
   takeBack(channel: number, partner: number): Sent | null {
     const { sent } = this;
     if (!this.isLost || sent?.channel !== channel || sent.partnerId !== partner) return null;
@@ -60,7 +61,7 @@ export class LastLine {
     return sent;
   }
 
-  /** What was picked into it is known until a reload only. */
+  /** Keeps the line on the device as well, but without the emotes and items in it: those are lost with a reload. */
   private keep(line: Sent | null): void {
     this.sent = line;
     storage.setJSON(this.key, line && { ...line, picked: [] });

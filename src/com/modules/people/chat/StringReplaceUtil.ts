@@ -6,14 +6,14 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { legionHooks } from '../role/legionHooks.ts';
 
 /** A filled template: with its links for the chat, and for the marquee, where nothing can be tapped. */
-export interface FilledTemplate {
+interface FilledTemplate {
   msg: string;
   bcText: string;
 }
 
 /** Takes the next parameter. Players may have written it: it is plain text, at most with colours of its own. */
 type Next = (isColored?: boolean) => string;
-/** One text for both, or one for the chat and one for the marquee. */
+/** One text for chat and marquee, or one for each. */
 type Piece = string | readonly [msg: string, bcText: string];
 
 const { font, link } = HtmlUtil;

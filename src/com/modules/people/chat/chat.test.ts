@@ -87,7 +87,7 @@ test('an item from the bag travels by its id, an emote as its mark', () => {
   game.tap(first);
   const { oid, name } = first.goodsVo!;
   expect(game.findAll(TextInput)[0].text).toBe(`[@002][${name}]`);
-  // Whoever looks at something else first finds his line as he has left it.
+  // After a look elsewhere, the unsent line still stands in the input.
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG, WORLD);
   game.tapOn('发送');
@@ -130,7 +130,7 @@ test.each([
 test.each([
   { fate: 'lost', lost: [], wanted: '大家好' },
   { fate: 'said', lost: null, wanted: '' },
-])('whoever loads the page anew before his line is back finds it in the input, unless it was said: $fate', (one) => {
+])('after a reload, a line that wasn’t back yet stands in the input, unless it was said: $fate', (one) => {
   const game = openChat();
   Object.assign(game.server, { lost: one.lost, delayMs: 500 });
   write(game, '大家好');
@@ -199,7 +199,7 @@ test('only what came while the player was away, and from others, waits to be rea
   expect(unread(WORLD)).toBe(0);
 });
 
-test('a channel forgets its oldest lines, and who reads further up stays there', () => {
+test('a channel forgets its oldest lines, and new ones don’t scroll away what the player reads further up', () => {
   const game = openChat();
   const lines = Array.from({ length: MAX_CHANNEL_MSG_LENGTH }, (_, index) => said(`第${index}句`));
   game.server.push(...lines);
@@ -256,7 +256,7 @@ test('the player talks to one partner; others who write are marked, and can be f
   expect(sent(game)).toEqual([expect.objectContaining({ channel_type: PRIVATE, to_role_id: friend.role_id })]);
   const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
   const lines = { channel_type: PRIVATE, to_roles: [me] };
-  // Whoever is spoken to takes some seconds for his answer.
+  // The friend of the demo world answers after some seconds.
   vi.setSystemTime(Date.now() + 8000);
   game.liveOn();
   game.server.push(said('你是谁', { ...lines, from_role: writer(stranger.role_id) }));
@@ -272,7 +272,7 @@ test('the player talks to one partner; others who write are marked, and can be f
   expect(game.server.requests.at(-1)).toEqual(new m_chat_del_private_tos({ to_role_id: friend.role_id }));
 });
 
-test('who reads what was said long ago goes on reading when a stranger writes', () => {
+test('lines of a stranger don’t scroll away the old lines that the player reads', () => {
   const game = demo.enter();
   const [friend, stranger] = others;
   const lines = { channel_type: PRIVATE, to_roles: [ChatRoleInfoData.ins.getMyChatRoleNewInfo()] };
@@ -288,7 +288,7 @@ test('who reads what was said long ago goes on reading when a stranger writes', 
   expect(game.texts).not.toContain('旧话18');
 });
 
-test('who reads the world’s channel hasn’t read what somebody wrote to him alone', () => {
+test('private lines stay unread while the player looks at the world’s channel', () => {
   const game = openChat(WORLD);
   const to_roles = [ChatRoleInfoData.ins.getMyChatRoleNewInfo()];
   game.server.push(said('有空吗', { channel_type: PRIVATE, to_roles }));
@@ -317,7 +317,7 @@ test('what others wrote while the line was cut comes afterwards, and nothing com
   expect(inWorld()).toEqual(before.world);
 });
 
-test('what nobody has read before the line is cut still waits afterwards', () => {
+test('unread lines are still unread after a lost connection', () => {
   const game = demo.enter();
   const { tstamp, from_role: target_role, msg } = said('有空吗');
   const to_roles = [ChatRoleInfoData.ins.getMyChatRoleNewInfo()];

@@ -10,7 +10,7 @@ export class m_chat_channel_tos extends message(9, 912, {
   goods_ids: listOf(int32),
   params: listOf(string),
 }) {
-  /** Whoever writes the same once more means it. */
+  /** A player who writes the same line twice means it. */
   override isStep(): boolean {
     return true;
   }

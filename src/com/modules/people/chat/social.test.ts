@@ -46,7 +46,7 @@ test('what is written on a dead line stays in the input', () => {
   expect([input.text, game.texts]).toEqual(['大家好', expect.arrayContaining(['发送', '网络不给力，请重试'])]);
 });
 
-/** What may become of the player's line, though it has left the input. */
+/** What happens to a line that has been sent, and what the input should hold afterwards. */
 const fates = {
   'lost with the line': ({ server }: DemoGame) => {
     server.lost = [];
@@ -86,7 +86,7 @@ test.each(Object.entries(fates).flatMap(([fate, meet]) => places.map((place) => 
     if (leaves) game.closeDialogs();
     Object.assign(server, { lost: null, delayMs: 0 });
     game.cutLine();
-    // As it is asked for whenever the player is back.
+    // The client asks for the history after each reconnection.
     ChatDataCenter.instance.m_chat_history_tos();
     game.stage.wait(2000);
     if (leaves) open();
@@ -127,7 +127,7 @@ test('what was written to a friend and not sent waits for him, not for the next 
     waits(() => talkTo(other)),
     waits(() => talkTo(friend)),
   ]).toEqual(['', '', '别告诉别人']);
-  // Whoever has only got the wrong tab needn't write it again.
+  // A line that was begun in the wrong tab goes along to the next one.
   game.tapOn('军 团');
   expect(line().text).toBe('别告诉别人');
 });
@@ -159,7 +159,7 @@ test('lines of a legion go with the membership', () => {
   expect(chat.getChatMsgArray(ChatDataCenter.FAMILY)).toEqual([]);
 });
 
-test('whoever is sent away from his legion stops reading what it says', () => {
+test('a player who is sent away from his legion no longer sees its channel', () => {
   const game = demo.enter();
   game.server.push(new m_chat_channel_toc({ channel_type: ChatDataCenter.FAMILY, msg: '集合！' }));
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.FAMILY);
@@ -187,7 +187,7 @@ test('letters that were read all at once still have their goods', () => {
   expect(LetterDataCenter.instance.allLettersMap.get(5)?.state).toBe(STATE_OPENED);
 });
 
-test('who was put on the black list is a friend no longer, can’t be talked to, and comes off it at once', () => {
+test('the black list ends a friendship and private talks, and can be left again at once', () => {
   const game = demo.enter();
   const friends = FriendDataCenter.instance;
   const [friend] = friends.friendList;
@@ -199,7 +199,7 @@ test('who was put on the black list is a friend no longer, can’t be talked to,
   ChatDataCenter.instance.chat_channel_tos(ChatDataCenter.PRIVATE, '在吗', false, friend.role_id);
   game.stage.wait(500);
   expect(game.texts.join()).toContain('无法私聊');
-  // What he has written for him stays in the input.
+  // A line to a player on the blacklist isn't sent, so it stays in the input.
   ChatDataCenter.instance.partnerId = friend.role_id;
   expect(sendLine('在吗', ChatDataCenter.PRIVATE, [])).toBe(false);
   friends.doFriendOperate(FriendDataCenter.OP_TYPE_DEL_BLACK, friend.role_id);
@@ -208,7 +208,7 @@ test('who was put on the black list is a friend no longer, can’t be talked to,
   game.raise(ModuleCommand.CLOSE_FRIEND_DIALOG);
 });
 
-test('whom the player only knows from a ranking can become a friend, be written to and be put on the black list', () => {
+test('a player from a ranking list can be befriended, written to and put on the black list', () => {
   const game = demo.enter();
   const { role_id } = everybody[others.length];
   const { instance: friends } = FriendManager;

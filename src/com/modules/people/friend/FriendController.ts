@@ -100,7 +100,7 @@ export class FriendController extends BaseController {
 
   private onOnline({ role_name }: m_friend_online_toc): void {
     FriendDataCenter.instance.welcome(role_name);
-    // It would run across the fighters.
+    // The message would run across the fighters.
     if (hooks.fights.isInFight) return;
     const name = ColorUtil.GetColorHtml(HtmlUtil.escape(role_name), ColorUtil.TOTAL_GREEN);
     TipsUtil.showTips2(`您的好友${name}上线了`);

@@ -52,7 +52,7 @@ export class FriendDataCenter {
   requestList: FriendItemVO[] = [];
   recommendList: readonly FriendItemVO[] = [];
   blackList: readonly FriendItemVO[] = [];
-  /** Whom the player has asked. */
+  /** The players who were asked to become friends. */
   send_list: readonly number[] = [];
 
   // ---- requests ----
@@ -64,7 +64,7 @@ export class FriendDataCenter {
   readonly m_friend_give_tos = request(m_friend_give_tos, 'friend_id');
   readonly m_friend_fetch_tos = request(m_friend_fetch_tos, 'friend_id');
 
-  /** Other players to recommend. */
+  /** Asks for other players to recommend. */
   readonly m_friend_refresh_tos = request(m_friend_refresh_tos);
 
   readonly doFriendOperate = request(m_friend_operate_tos, 'op_type', 'target_id');
@@ -92,7 +92,10 @@ export class FriendDataCenter {
     this.onFriendsChange();
   }
 
-  /** The server may tell of the same friend twice. Whoever was asked has agreed: once a stranger again, he can be asked anew. */
+  /**
+   * Adds friends, or replaces those that are known already. They no longer count as asked: should the two part, the
+   * player can ask again.
+   */
   addFriend(records: p_friend_info | readonly p_friend_info[]): void {
     const added = entriesOf([records].flat(), TYPE_FRIEND);
     const isAdded = (roleId: number) => added.some(({ role_id }) => role_id === roleId);
@@ -108,7 +111,7 @@ export class FriendDataCenter {
     this.onFriendsChange();
   }
 
-  /** News of friends; records of others are left out. */
+  /** Takes over news of friends. Records of other players are left out. */
   updateFriendInfoList(records: readonly p_friend_info[]): void {
     if (records.length === 0) return;
     for (const {
@@ -143,7 +146,10 @@ export class FriendDataCenter {
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FRIEND_LIST);
   }
 
-  /** Who is there comes first, those longest who came first; then whoever left last. */
+  /**
+   * Friends who are online come first, in the order in which they have logged in; then the others, from the one who has
+   * left last.
+   */
   sortFriendList(): void {
     this.friendList.sort((a, b) => {
       if (a.is_online !== b.is_online) return a.is_online ? -1 : 1;
@@ -151,7 +157,7 @@ export class FriendDataCenter {
     });
   }
 
-  /** The same friends, to be removed. */
+  /** The friends as entries of the list from which they are removed. */
   get friendDelList(): FriendItemVO[] {
     return this.friendList.map(({ info }) => FriendItemVO.newInstance(info, TYPE_DELETE));
   }
@@ -194,7 +200,7 @@ export class FriendDataCenter {
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FRIEND_SEND_LIST);
   }
 
-  /** Whether the player has asked him already. */
+  /** Whether the player has already asked somebody to become his friend. */
   isRequest(roleId: number): boolean {
     return this.send_list.includes(roleId);
   }
@@ -220,7 +226,7 @@ export class FriendDataCenter {
     return count;
   }
 
-  /** Who has no room for more friends needn't look. */
+  /** Requests mark their tab only while the player has room for more friends. */
   isRequestTabRedPoint(): number {
     const count = Number(this.requestList.length > 0);
     const hasRoom = this.friend_num < this.max_friend_num;

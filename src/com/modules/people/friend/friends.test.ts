@@ -41,7 +41,7 @@ const somebody = (role_id: number, state: Partial<p_friend_info> = {}) =>
 const names = (game: Game) => game.findAll(FriendListItem).map(({ nameTxt }) => nameTxt.text);
 const isRed = (subId: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.FRIEND, subId) > 0;
 
-test('who is there stands first, then whoever left last', () => {
+test('friends who are online stand first, then the one who left last', () => {
   demo.enter();
   const friends = FriendDataCenter.instance;
   friends.setFriendList([
@@ -87,7 +87,7 @@ test('a friend who comes is there in the open list, too', () => {
   expect(row.descTxt.innerHTML).toContain('在线');
 });
 
-test('whoever gets a gift is shown as he is now, in the legion that has just let him go', () => {
+test('a gift brings the friend’s row up to date, and the next list his legion', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   const [{ role_id, role_name }] = FriendDataCenter.instance.friendList as [FriendItemVO];
@@ -131,7 +131,7 @@ test('nobody becomes a friend who is on the black list', () => {
   ]);
 });
 
-test('strangers are found by name; who was asked can’t be asked again, and becomes a friend when he agrees', () => {
+test('strangers are found by name, can be asked once, and become friends when they agree', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.tapOn('添加好友');
@@ -145,7 +145,7 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
     game.tapOn('搜 索');
     expect(names(game)).toEqual(found);
   }
-  // As after a cut line.
+  // The client asks for the friends again, as it does after a lost connection: the search result stays.
   FriendDataCenter.instance.m_friend_list_tos();
   game.stage.wait(100);
   expect(names(game)).toEqual(['不动如山']);
@@ -166,7 +166,7 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
   expect(game.findAll(FriendListItem).map(({ btnAdd }) => btnAdd.disabled)).toEqual([true]);
 });
 
-test('whoever was asked while he was away agrees when he comes', () => {
+test('a player who was asked while he was away agrees when he comes', () => {
   const game = demo.enter();
   const { role_id } = everybody.findLast((one) => !isOnline(game.player, one.role_id))!;
   FriendManager.instance.requestAddFriend(role_id);
@@ -177,7 +177,7 @@ test('whoever was asked while he was away agrees when he comes', () => {
   expect(FriendManager.instance.isMyFriend(role_id)).toBe(true);
 });
 
-test('whoever has given up his search keeps seeing whom the server recommends', () => {
+test('a late search result doesn’t show once the player has emptied the input', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.tapOn('添加好友');
@@ -191,7 +191,7 @@ test('whoever has given up his search keeps seeing whom the server recommends', 
   expect(names(game)).toEqual(recommended);
 });
 
-test('all who ask are refused one by one, from the last on', () => {
+test('all requests are refused one by one, from the last on', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.tapOn('申请列表');
@@ -204,7 +204,7 @@ test('all who ask are refused one by one, from the last on', () => {
   expect(game.texts).toContain('申请列表为空!');
 });
 
-test.each([80, 700])('quick taps refuse only the first who asks: answered after %i ms', (delayMs) => {
+test.each([80, 700])('quick taps refuse only the first request: answered after %i ms', (delayMs) => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.tapOn('申请列表');
@@ -239,7 +239,7 @@ test('on a slow line nobody is refused twice', () => {
   game.stage.wait(1000);
 });
 
-test('without room for more friends requests still come, but call nobody until there is room', () => {
+test('without room for more friends requests still come, but have no red point until there is room', () => {
   const game = demo.enter();
   const friend_list = Array.from({ length: FriendDataCenter.instance.max_friend_num }, (_, id) => somebody(id + 1));
   game.server.push(new m_friend_list_toc({ friend_list, request_list: [somebody(999)] }));

@@ -45,7 +45,10 @@ export class LetterController extends BaseController {
     this.addSocketListener(SocketCommand.MERGE_NOTICE_INFO, this.onMergeNotice);
   }
 
-  /** Of several that the player has tapped on, the last one. What the server opens by itself takes no other's place. */
+  /**
+   * Opens a letter. If the player has tapped on several, only the last one shows. A letter that the server opens by
+   * itself takes no other's place.
+   */
   private showLetter(letter: p_letter_info): void {
     if (doings.isAnswer) this.showLatest(LetterDetailDialog, letter);
     else this.openDialog(LetterDetailDialog, letter);
@@ -74,7 +77,7 @@ export class LetterController extends BaseController {
   }
 
   private onOpened({ letter_id, info }: m_letter_open_toc): void {
-    // One that the server opens by itself has to wait for the player: its dialog knows when he has read it.
+    // A letter that the server opens by itself may have to wait for the player: its dialog marks it as read.
     if (doings.isAnswer) LetterDataCenter.instance.onLetterOpen(letter_id);
     if (info.state === LetterDataCenter.STATE_ACCEPTED_GOODS) LetterDataCenter.instance.onLetterAcdeptGood(letter_id);
     this.dispatchEvent(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, info);
@@ -87,7 +90,7 @@ export class LetterController extends BaseController {
       mailbox.onLetterDel(answer.letters);
       TipsUtil.showTips('删除成功');
     } else if (answer.op_type === LetterDataCenter.OP_TYPE_READ_ALL) {
-      // Their goods are still to be taken, which a full bag may refuse.
+      // Only marked as read: the goods are still to be taken, which a full bag may refuse.
       for (const id of answer.letters) mailbox.onLetterOpen(id);
     } else {
       for (const id of answer.letters) mailbox.onLetterAcdeptGood(id);

@@ -19,11 +19,13 @@ const { LETTER } = PanelEventConstants;
 export interface LetterParam {
   /** The page to show if nothing waits on another. */
   child_id?: number;
-  /** That page in any case. */
+  /** Shows that page even if something waits on another. */
   force?: boolean;
 }
 
-/** The player's mailbox: letters in their short form, page by page. Whoever opens one gets the rest of it. */
+/**
+ * The player's mailbox: letters in their short form, page by page. Text and goods of a letter come when it is opened.
+ */
 export class LetterDataCenter {
   static readonly news = [ModuleCommand.UPDATE_LETTER, ModuleCommand.MERGE_NOTIC_INFO];
 
@@ -45,7 +47,7 @@ export class LetterDataCenter {
   static readonly OP_TYPE_READ_ALL = 3;
 
   readonly allLettersMap = new Map<number, p_letter_simp>();
-  /** Newest first. */
+  /** The letters of each page, the newest first. */
   readonly lettersMap = new Map<number, p_letter_simp[]>([
     [LetterDataCenter.TAB_DEFAULT, []],
     [LetterDataCenter.TAB_WAR, []],
@@ -58,7 +60,7 @@ export class LetterDataCenter {
 
   // ---- requests ----
 
-  /** For the whole mailbox, which the server also sends by itself. */
+  /** Asks for the whole mailbox, which the server also sends by itself. */
   readonly letter_get_tos = request(m_letter_get_tos);
   readonly letter_open_tos = request(m_letter_open_tos, 'letter_id');
 
@@ -78,7 +80,7 @@ export class LetterDataCenter {
 
   // ---- what the server says ----
 
-  /** Other letters in place of all that were there. */
+  /** Replaces all letters by those that the server has sent. */
   updateLettersList(letters: readonly p_letter_simp[]): void {
     this.clearLettersMap();
     for (const letter of letters) this.file(letter);
@@ -153,7 +155,7 @@ export class LetterDataCenter {
     return this.getLettersByPage(page).some(hasGoodsToTake);
   }
 
-  /** The page on which something waits comes first. */
+  /** The page to begin with: one on which something waits, or else the wanted one. */
   pageToShow({ child_id = 0, force = false }: LetterParam): number {
     const { TAB_DEFAULT, TAB_WAR } = LetterDataCenter;
     const waiting = [TAB_DEFAULT, TAB_WAR].find((page) => RedPointMgr.ins.IsCheckRedPoint(LETTER, page));
@@ -171,7 +173,7 @@ export class LetterDataCenter {
     RedPointMgr.ins.SetRedData(LETTER, page, isWaiting);
   }
 
-  /** A page that is nearly full would soon lose letters. */
+  /** Warns the player when a page is nearly full, as it would soon lose letters. */
   checkLetterNum(): void {
     const { TAB_DEFAULT, TAB_WAR } = LetterDataCenter;
     const page = [TAB_DEFAULT, TAB_WAR].find((tab) => this.getLettersByPage(tab).length >= this.letter_max_num);

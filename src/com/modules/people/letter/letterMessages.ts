@@ -39,7 +39,7 @@ export class m_letter_send_toc extends message(13, 1666, { letter: p_letter_simp
 
 /** `op_type`: delete, take the goods, or read all. */
 export class m_letter_operate_tos extends claiming(13, 1667, { op_type: byte, letters: listOf(int32) }) {
-  /** Whoever taps on after he has taken the goods doesn't throw the letter away. */
+  /** A tap too many after taking the goods must not delete the letter. */
   override isSpending(): boolean {
     return this.op_type <= 2;
   }

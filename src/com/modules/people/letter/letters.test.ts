@@ -50,7 +50,7 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   game.tapOn('恭迎主公归来');
   game.tapOn('领 取');
   expect(countOfWine()).toBe(before + 10);
-  // Beside the rewards.
+  // A tap beside the rewards closes them.
   game.stage.wait(2000);
   game.stage.tapAt(360, 1200);
   game.stage.wait(400);
@@ -59,7 +59,7 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   expect(game.texts).toContain('删除成功');
 });
 
-test('whoever taps on after the rewards have gone keeps the letter', () => {
+test('taps that go on after the rewards have gone don’t delete the letter', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
   game.tapOn('恭迎主公归来');
@@ -74,7 +74,7 @@ test('whoever taps on after the rewards have gone keeps the letter', () => {
   expect(operations(game)).toEqual([[OP_TYPE_ACCEPT_GOODS, [expect.any(Number)]]]);
 });
 
-test('whoever takes everything twice hears that nothing is left', () => {
+test('taking everything once more says that nothing is left', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
   const [mailbox] = game.findAll(LetterDialog);
@@ -124,7 +124,7 @@ test.each([
   game.closeDialogs();
   game.stage.wait(1000);
   expect(game.texts).toContain('欢迎');
-  // Put away with its goods still in it, it waits to be read.
+  // A letter that still has goods to take counts as unread.
   expect(stateOfFirst()).toBe(one.afterwards);
 });
 
@@ -136,14 +136,14 @@ test('a letter whose goods came while the line was cut offers them no more', () 
   game.tapOn('领 取');
   game.server.loseAnswers();
   game.server.delayMs = 0;
-  // As the server tells it when the player is back.
+  // The client asks for the letters after each reconnection.
   LetterDataCenter.instance.letter_get_tos();
   game.stage.wait(500);
   expect(game.texts).toContain('删 除');
   expect(game.texts).not.toContain('领 取');
 });
 
-test('buttons for the whole page leave out what they would spoil or needn’t touch', () => {
+test('the buttons for the whole page keep unread letters and goods, and touch only letters that need it', () => {
   const game = demo.enter();
   const pageOf = [short(1, unread), short(2, unread), short(3, taken, true), short(4, opened, true), short(5, opened)];
   game.server.push(new m_letter_get_toc({ letters: [...pageOf, short(6, unread, true, TAB_WAR)] }));
@@ -159,7 +159,7 @@ test('buttons for the whole page leave out what they would spoil or needn’t to
   expect([isRed(TAB_DEFAULT), isRed(TAB_WAR)]).toEqual([false, true]);
 });
 
-test('the mailbox opens where something waits, unless somebody insists on a page', () => {
+test('the mailbox opens on a page with unread letters, unless `force` names another', () => {
   const game = demo.enter();
   game.server.push(new m_letter_get_toc({ letters: [short(1, opened), short(2, unread, false, TAB_WAR)] }));
   game.stage.wait(100);
@@ -175,7 +175,7 @@ test('a mailbox that is nearly full warns with each new letter, and leads to its
   const many = Array.from({ length: LetterDataCenter.instance.letter_max_num - 1 }, (_, id) => short(id + 1, opened));
   game.server.push(new m_letter_get_toc({ letters: [...many, short(99, unread, false, TAB_WAR)] }));
   expect(game.texts.join()).not.toContain('邮件快满了');
-  // Whoever writes to somebody writes on.
+  // The warning waits while the player writes in the chat.
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   game.server.push(new m_letter_send_toc({ letter: short(100, opened) }));
   game.stage.wait(1000);
@@ -189,7 +189,7 @@ test('a mailbox that is nearly full warns with each new letter, and leads to its
   expect(game.texts).toContain('第100封');
 });
 
-test('who makes room in his mailbox before the warning comes is spared it', () => {
+test('no warning comes if the player has made room in his mailbox before', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   const { letter_max_num: length } = LetterDataCenter.instance;

@@ -11,7 +11,7 @@ import type { SymbolPair } from './view/PowerCompareSymbolItem.ts';
 import type { ValuePair } from './view/PowerCompareValueItem.ts';
 import type { ChartPair } from './view/PowerCompareZhenTuItem.ts';
 
-/** Attributes that either of them has. */
+/** Compares all attributes that at least one of the players has. */
 function compareAttributes(mine: readonly FightAttrVO[], other: readonly FightAttrVO[]): ValuePair[] {
   const codes = new Map([...mine, ...other].map((attribute) => [attribute.code, attribute]));
   const valueIn = (list: readonly FightAttrVO[], code: number) =>
@@ -46,7 +46,7 @@ export function compareCharts(infos: readonly p_zhentu_info[]): Collections<Char
 
 const sumOf = (charts: readonly ZhenTuVo[]) => charts.reduce((sum, { ownValue }) => sum + ownValue, 0);
 
-/** The talents of the weapons give all heroes something. */
+/** Compares the legion weapons. Their values are what the talents of the weapons give to all heroes. */
 export function compareSymbols(infos: readonly p_bingfu[]): Collections<SymbolPair> {
   const own = FamilySymbolDataCenter.instance.symbolInfoMap;
   const others = new Map(infos.flatMap((info) => symbolOf(info) ?? []).map((symbol) => [symbol.kind_id, symbol]));

@@ -49,7 +49,7 @@ function comeAsNewcomer(): void {
   onTestFinished(() => newcomer.mockRestore());
 }
 
-test('who has nothing of a system yet has no power of it', () => {
+test('a player who has nothing of a system has no power of it', () => {
   comeAsNewcomer();
   const game = compare();
   expect(game.texts.filter((text) => text === '0')).toHaveLength(comparisons.length - 1);
@@ -73,7 +73,7 @@ test('without his armour a hero lacks what it brings, and nothing else', () => {
   expect(changed.map(({ key }) => key)).toEqual([PowerCompareType.EQUIP]);
 });
 
-test('whoever has learnt more charts has more power of them, and still most of it from his heroes', () => {
+test('more learnt charts mean more power of charts, but most power comes from the heroes', () => {
   let answer = new m_role_compare_toc();
   const { stage } = demo.enter((message) => {
     if (message instanceof m_role_compare_toc) answer = message;
@@ -90,7 +90,7 @@ test('whoever has learnt more charts has more power of them, and still most of i
   }
 });
 
-test('whom a beginner meets in the arena is as strong in the comparison as he is there', () => {
+test('the opponent of a beginner is as strong in the comparison as in the arena', () => {
   comeAsNewcomer();
   let met = new m_role_look_profile_toc();
   let powers: readonly p_kv_64[] = [];
@@ -113,7 +113,7 @@ test('a weapon of the other player tells what it gives him', () => {
   expect(game.texts.some((text) => text.includes('一阶天赋'))).toBe(true);
 });
 
-test('an answer that is late shows nobody else', () => {
+test('a late answer about another player doesn’t change the comparison', () => {
   const game = compare();
   const tar_powers = [1, 2, 3, 4, 5].map((key) => new p_kv_64({ key, val: 7777 }));
   game.server.push(new m_role_compare_toc({ role_id: others[1].role_id, tar_powers }));

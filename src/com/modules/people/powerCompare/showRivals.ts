@@ -14,7 +14,7 @@ interface Rivals {
   readonly otherPowerTxt: Label;
 }
 
-/** Writes who is compared with whom. */
+/** Shows the two players who are compared, with their heads, names and powers. */
 export function showRivals(screen: Rivals, other: p_role_profile): void {
   const { myHead, myHeadFrame, myLevel, vipLevel, myRoleName, myPower } = DataCenter;
   screen.myHead.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);

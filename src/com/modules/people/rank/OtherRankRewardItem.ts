@@ -26,14 +26,15 @@ export class OtherRankRewardItem extends OtherRankRewardItemUI {
     const [from, to] = 'from_rank' in band ? [band.from_rank, band.end_rank] : [band.min_rank, band.max_rank];
     const hasMedal = from <= medals;
     const isBand = from !== to;
+    // The medal of the best place, above all places that bring the same.
+    const hasBoth = hasMedal && isBand;
     this.imgBg.skin = groundOf(isBand ? 0 : from);
     this.labRank.visible = isBand || !hasMedal;
     this.labRank.text = isBand ? `${from} ~ ${to}` : String(to);
     this.imgRank.visible = hasMedal || !isBand;
     this.imgRank.skin = medalOf(from);
-    // The medal of the best place, above all places that bring the same.
-    this.imgRank.centerY = hasMedal && isBand ? -14 : 0;
-    this.labRank.centerY = hasMedal && isBand ? 32 : 0;
+    this.imgRank.centerY = hasBoth ? -14 : 0;
+    this.labRank.centerY = hasBoth ? 32 : 0;
     this.goods.array = GoodsVO.parseRewards(band, parameter?.reward_prefix);
   }
 

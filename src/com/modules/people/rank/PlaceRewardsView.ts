@@ -35,16 +35,18 @@ export abstract class PlaceRewardsView extends OtherRankRewardViewUI {
     this.own.parameter = { color: textColor.onNightStrong };
   }
 
-  /** What shows a band of places. */
+  /** The kind of row that shows a band of places. */
   protected get bandType(): new () => AnyItemView {
     return ScreenBand;
   }
 
-  /** Place 0 is none. `value` says by what the player is ranked. */
+  /** Shows the rewards. `place` is that of the player, 0 while he has none; `value` says by what he is ranked. */
   protected showRewards(bands: readonly Band[], place: number, value: string): void {
+    // Unlike `bandOf`: where bands overlap, the later one counts here.
     const own = bands.findLast(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
     const isKnown = isTold(this);
-    this.labRank.text = place > 0 ? String(place) : isKnown ? '未上榜' : '';
+    const unranked = isKnown ? '未上榜' : '';
+    this.labRank.text = place > 0 ? String(place) : unranked;
     this.labValue.text = value;
     this.bands.array = bands;
     this.own.array = own ? GoodsVO.parseRewards(own) : [];

@@ -12,10 +12,10 @@ import type { RankItemVO } from './RankItemVO.ts';
 import { type RaceBands, rewardsOfPlace } from './raceRewards.ts';
 
 /** The player's own place, and what the places bring. */
-export interface Race {
+interface Race {
   readonly ownRank: number;
   readonly bands: RaceBands;
-  /** Players are ranked by a hero of theirs, who stands beside them. */
+  /** Whether players are ranked by a hero of theirs, who stands beside them. */
   readonly showsHeroes?: boolean;
   readonly showsLegions?: boolean;
 }
@@ -35,27 +35,28 @@ export class RaceRow extends RaceRowUI {
     this.addOnClick(this, this.hero, () => RankDataCenter.instance.m_role_best_hero_tos(this.leader, this.heroType));
   }
 
-  UpdateItem({
-    data: row,
-    parameter: { ownRank, bands, showsHeroes, showsLegions },
-  }: UIListItemData<RankItemVO, Race>): void {
+  UpdateItem({ data: row, parameter: race }: UIListItemData<RankItemVO, Race>): void {
     const { order_id: rank, isFree } = row;
     const hasMedal = rank <= medals;
     this.leader = isFree ? 0 : row.role_id;
     this.rankTxt.text = hasMedal ? '' : String(rank);
     this.rankImg.skin = medalOf(rank);
     this.bgImg.skin = hasMedal ? `familyRankActivity/item_bg${rank}.png` : 'common/content_bg2.png';
-    this.selfImg.visible = !isFree && rank === ownRank;
+    this.selfImg.visible = !isFree && rank === race.ownRank;
     this.head.visible = this.nameTxt.visible = this.valueTxt.visible = !isFree;
     this.emptyTxt.visible = isFree;
-    this.rewards.array = rewardsOfPlace(bands, rank);
+    this.rewards.array = rewardsOfPlace(race.bands, rank);
     this.hero.visible = this.legionTxt.visible = false;
-    if (isFree) return;
+    if (!isFree) this.showHolder(row, race);
+  }
+
+  /** The player or the legion that holds the place. */
+  private showHolder(row: RankItemVO, { showsHeroes = false, showsLegions = false }: Race): void {
     this.head.UpdateRoleInfo(row.role_head, row.role_headFrame, row.role_level, row.role_vip);
     this.nameTxt.text = row.entity_name;
     CommonPrefixItem.showFor(this.nameTxt, row.isFamily ? null : row);
     if (showsHeroes) this.showHero(row);
-    this.legionTxt.visible = showsLegions ?? false;
+    this.legionTxt.visible = showsLegions;
     this.legionTxt.text = `军团：${row.secnd_name || '无'}`;
     const caption = captionOf(row.rank_type);
     this.valueTxt.text = caption ? `${caption}：\n${row.sort_val}` : String(row.sort_val);

@@ -23,9 +23,9 @@ const footHeights = { usual: 64, described: 104 };
 
 /** A ranking list with the player's own place. */
 export class RankContentView extends RankContentViewUI {
-  /** Where the player's place is counted. */
+  /** Who is ranked in the lists: the players of this server, or those of its group. */
   serverType!: number;
-  /** The list to show; 0 for any that comes. */
+  /** The key of the list to show; 0 for any list that comes. */
   protected key!: number;
   protected rows!: UIList<AnyItemView>;
   /** What the player has reached, as the list tells it. */

@@ -22,7 +22,7 @@ export class RankDataCenter {
 
   /** What the tiers of damage to the world boss still bring, as the server last told it. */
   worldBossSumReward: readonly p_kv[] = [];
-  /** By key and server type. Each list stays the same object when a newer one comes. */
+  /** The lists by key and server type. Each one stays the same object when a newer one comes. */
   private readonly rankVOList = new Map<string, RankVO>();
 
   // ---- requests ----
@@ -57,7 +57,7 @@ export class RankDataCenter {
     return this.rankVOList.get(`${key}_${serverType}`);
   }
 
-  /** The place of the player or his legion; 0 when it is beyond the list. */
+  /** The place of the player or his legion within the list; 0 when it is beyond the end of the list. */
   getMyRankByID(key: number, serverType = ownServer): number {
     const list = this.getRankVoByID(key, serverType);
     if (!list) return 0;
@@ -68,24 +68,27 @@ export class RankDataCenter {
     return list.item_list.find(isOwn)?.order_id ?? 0;
   }
 
-  /** The same also beyond the list, whose head knows it; 0 while unranked. */
+  /** The place of the player or his legion, also beyond the end of the list; 0 while unranked. */
   ownPlaceIn(key: number, serverType = ownServer): number {
     return this.getMyRankByID(key, serverType) || (this.getRankVoByID(key, serverType)?.self_ranking ?? 0);
   }
 
   // ---- the player's own value ----
 
-  /** Undefined where only the server knows it. */
+  /** What the player has reached by now in a ranking; undefined where only the server knows it. */
   replaceMyData(key: number): number | undefined {
     return rankHooks.liveValues.get(key)?.();
   }
 
-  /** The server counts now and then; the player's row shows what he has by now, and stands where that belongs. */
+  /**
+   * The server counts now and then only. The player's row shows what he has reached by now, and stands where that
+   * belongs.
+   */
   checkInRank(key: number, rows: p_rank_row[]): p_rank_row[] {
     const value = this.replaceMyData(key);
     const own = RankKeys.isFamily(key) ? undefined : rows.find(({ entity_id }) => entity_id === roleState.myRoleID);
     if (own) own.entity_info.power = DataCenter.myPower;
-    // Places are won there, whatever the power.
+    // In the arena places are won in fights, whatever the power.
     if (key === RankKeys.RANK_KEY_ARENA) return rows;
     if (own && value) own.sort_val = value;
     return this.sortRankArr(rows);
@@ -99,7 +102,7 @@ export class RankDataCenter {
     return rows;
   }
 
-  /** 0 nothing yet, 1 waits, 2 taken. */
+  /** The state of a tier's reward: 0 not reached, 1 can be taken, 2 taken. */
   getworldBossSumRewardState(tier: number): number {
     return this.worldBossSumReward.find(({ key }) => key === tier)?.val ?? 0;
   }

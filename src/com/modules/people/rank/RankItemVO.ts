@@ -66,7 +66,7 @@ export class RankItemVO {
     return this.isFamily ? this.itemData.entity_info.owner_id : this.itemData.entity_id;
   }
 
-  /** Players of other servers are known by theirs. */
+  /** The name of the player, or of the leader. Lists of several servers add his server. */
   get role_name(): string {
     const name = this.isFamily && !namedByPlayer.includes(this.rank_type) ? this.secnd_name : this.entity_name;
     return RankKeys.isRankAll(this.rank_type) ? `${name}[S${this.itemData.entity_info.server_id}]` : name;

@@ -73,7 +73,7 @@ export function ownValueOf({ rank_key: key, self_progress }: RankVO): string {
   const reached = RankDataCenter.instance.replaceMyData(key);
   if (RankKeys.isRankSoloAll(key) && reached !== undefined) return String(reached);
   const value = (RankKeys.isRefreshData(key) && reached) || self_progress;
-  // Nobody has a time before his last answer.
+  // There is no time before the player has answered the last question.
   if (key === RankKeys.RANK_KEY_EXAM_ACT) return value > 0 ? DateUtil.GetMS(value) : '';
   return StringUtil.powerFormat(value);
 }

@@ -5,14 +5,14 @@ import type { Label } from '#engine/ui/Label';
 /** The first places have medals, and rows of their own colours. */
 export const medals = 3;
 
-/** A disc for the number of any other place. */
+/** The picture beside a place: a medal, or a disc for the number of any place behind the medals. */
 export const medalOf = (place: number) => `${UrlConfig.COMMON_PATH}rank_${Math.min(place, medals + 1)}.png`;
 
-/** The ground of its row. */
+/** The ground of the row that shows a place. */
 export const groundOf = (place: number) =>
   place > 0 && place <= medals ? `rank/item_bg${place}.png` : `${UrlConfig.COMMON_PATH}content_bg2.png`;
 
-/** What a place brings, where rewards come in bands of places. */
+/** The band of rewards that a place falls into. */
 export const bandOf = <Band extends { readonly min_rank: number; readonly max_rank: number }>(
   bands: readonly Band[],
   place: number,
@@ -24,7 +24,7 @@ interface RankedRow {
   readonly indexLabel: Label;
 }
 
-/** Place 0 is none. */
+/** Shows a place in its row; 0 for players who have none. */
 export function showPlace({ imgBg, indexImg, indexLabel }: RankedRow, place: number): void {
   const hasMedal = place > 0 && place <= medals;
   imgBg.skin = groundOf(place);

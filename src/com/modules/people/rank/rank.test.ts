@@ -91,7 +91,7 @@ test('the hall of the rankings leads to each list, and champions are worshipped 
   );
 });
 
-test('champions are players whom one can look at, also those of legions that nobody knows from inside', () => {
+test('a tap on any champion opens his page, also on the leader of a legion', () => {
   let champions: readonly p_rank_simple[] = [];
   const game = demo.enter((message) => {
     if (message instanceof m_ranking_simple_toc) champions = message.list;
@@ -103,7 +103,7 @@ test('champions are players whom one can look at, also those of legions that nob
   expect(others).toContainEqual(expect.objectContaining({ rank_key: RANK_KEY_FAMILY_POWER }));
 });
 
-test('a ranking that has lost its champion calls no more', () => {
+test('a ranking that has lost its champion has no red point', () => {
   const game = demo.enter();
   const callsWith = (king_id: number) => {
     game.server.push(new m_ranking_simple_toc({ list: [new p_rank_simple({ rank_key: RANK_KEY_POWER, king_id })] }));
@@ -119,12 +119,12 @@ test('the player stands where his present power puts him', () => {
   const rows = () => [row(1, 5, myPower + 1), row(2, 6, myPower), row(3, 7, 900), row(4, own, 800)];
 
   game.server.push(listOf(RANK_KEY_POWER, rows(), { self_ranking: 4 }));
-  // Whoever was there first stays before him.
+  // With equal power, the one who was ranked before the player stays before him.
   expect(idsIn(RANK_KEY_POWER)).toEqual([5, 6, own, 7]);
   expect(ranks.getMyRankByID(RANK_KEY_POWER)).toBe(3);
   expect(ranks.getRankVoByID(RANK_KEY_POWER)!.item_list[2].role_power).toBe(myPower);
 
-  // The arena's places are won.
+  // Places in the arena are won in fights, so the player's power doesn't move him there.
   game.server.push(listOf(RANK_KEY_ARENA, rows().reverse(), { self_ranking: 40 }));
   expect(idsIn(RANK_KEY_ARENA)).toEqual([own, 7, 6, 5]);
   expect(ranks.getMyRankByID(RANK_KEY_ARENA)).toBe(40);
@@ -202,7 +202,7 @@ test('what a place brings shows as soon as the player’s own is known, and deni
   expect(shown()).toEqual(['5', false]);
 });
 
-test('whoever stands beyond the rows that the server sends reads his place all the same', () => {
+test('the player’s place shows also when it is beyond the rows that the server sends', () => {
   const game = demo.enter();
   const few = [row(1, 5, 30), row(2, 6, 20), row(3, 7, 10)];
   game.server.answer(m_ranking_list_tos, ({ rank_key }) => listOf(rank_key, few, { self_ranking: 37 }));
@@ -243,7 +243,7 @@ test('the player’s own value is written as it is in his row', () => {
   }
 });
 
-test('only whoever has passed all of a nation’s training has cleared it', () => {
+test('the training of a nation counts as cleared only after its last pass', () => {
   const game = demo.enter();
   RankDataCenter.instance.m_ranking_list_tos(RankKeys.RANK_KEY_TRAINING_SU);
   game.stage.wait(100);

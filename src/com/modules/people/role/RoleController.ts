@@ -42,7 +42,7 @@ const looks: Record<number, [field: 'head' | 'head_frame' | 'appearance' | 'chat
   [LookType.TYPE_CHAT_SKIN_SHOW]: ['chat_bubble', ModuleCommand.UPDATE_ROLE_CHAT_SKIN, '设置聊天气泡成功'],
 };
 
-/** What has brought the new level shows first. */
+/** How long a new level waits to be celebrated: what has brought it shows first. */
 const celebrateMs = 200;
 
 /** What the player hasn't seen yet of his new levels: they may wait until he is free, and others come meanwhile. */
@@ -65,7 +65,7 @@ export class RoleController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, this, () => {
       perRole(NewLevels).unseen = null;
     });
-    // Some are asked for first, and the player may tap on the next one meanwhile.
+    // Some heroes have to be asked for first, and the player may tap on the next one meanwhile.
     this.addEventListener(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, this, (hero) =>
       this.showLatest(RoleOtherHeroInfoDialog, hero),
     );
@@ -98,15 +98,15 @@ export class RoleController extends BaseController {
     RoleDataCenter.instance.m_role_look_profile_tos(roleId, 1, server_key, match_type);
   }
 
-  /** Each player has a page of his own: from one's the way may lead to the next one's. */
+  /** Opens the page of another player. There can be several, as one may lead to the next. */
   private showOtherPlayer(answer: m_role_look_profile_toc): void {
-    // It wouldn't open any more.
+    // The player has gone on meanwhile: the page wouldn't open any more.
     if (doings.isPassedOver) return;
     const { role_id: roleId } = answer.profile;
     if (this.isPlayerInSight) {
-      // Whoever has tapped on a head again, before the answer came, has asked twice for the same page.
+      // The player has tapped twice on the same head before the answer came.
       if (this.otherPlayer?.roleId === roleId) return;
-      // Who has tapped on the next head by then wants to see that one.
+      // The player has tapped on another head meanwhile: only that page is still wanted.
       this.closeOtherPlayer();
     }
     const page = new RoleOtherInfoDialog();
@@ -114,7 +114,7 @@ export class RoleController extends BaseController {
     page.open(false, answer);
   }
 
-  /** His page is before the player, or about to come. */
+  /** Whether the newest page of another player is in front, or about to open. */
   private get isPlayerInSight(): boolean {
     const page = this.otherPlayer?.page;
     return page?.destroyed === false && !(page.isViewBuilt && isCovered(page));
@@ -167,7 +167,10 @@ export class RoleController extends BaseController {
     engine.timer.once(celebrateMs, this, celebrate);
   }
 
-  /** Of levels that come in one go, the first one that is due brings all. Those that come while others are read follow them. */
+  /**
+   * Shows all levels that the player hasn't seen yet in one dialog. If an earlier one is still open, they wait until he
+   * has read it.
+   */
   private celebrate(): void {
     const { unseen } = perRole(NewLevels);
     if (unseen && this.hasOpen(LevelUpRewardDialog)) this.celebrateSoon();
@@ -223,6 +226,7 @@ export class RoleController extends BaseController {
   }
 }
 
+/** Two rises as one, from the older level to the newest, with the rewards of both. */
 const together = ({ old_level, old_vip, goodsList }: LevelUp, next: LevelUp): LevelUp => ({
   ...next,
   old_level,

@@ -71,7 +71,7 @@ const properties: readonly [key: number, field: string, event: ModuleCommand][] 
   [40, 'pvp_grade', ModuleCommand.ATTR_CHANGE_PVP_GRADE],
 ];
 
-/** Have messages of their own. */
+/** These properties have no number, as they come with messages of their own. */
 const level: RoleProperty = { field: 'level', event: ModuleCommand.LEVEL_UP };
 const looks: readonly RoleProperty[] = [
   { field: 'role_name', event: ModuleCommand.ATTR_CHANGE_NAME },
@@ -100,18 +100,18 @@ export class RoleDataCenter {
 
   /** The power before its last change. */
   oldPower = 0;
-  /** By the numbers that the server uses. */
+  /** The properties by the numbers that the server uses. */
   readonly propertyMap = new Map<number, RoleProperty>(
     properties.map(([key, field, event]) => [key, { field, event }]),
   );
-  /** What was another when the role came back after a cut line. */
+  /** The properties that had changed by the time the role came back after a cut line. */
   changedMeanwhile: readonly RoleProperty[] = [];
   private isNextNameFree: boolean | null = null;
   private readonly profiles = new Map<number, readonly number[]>();
   private heroes: readonly number[] = [];
   private hasAmounts = false;
 
-  /** The next new name is free; null until the server has said so. */
+  /** Whether the next new name is free; null until the server has said so. */
   get is_first(): boolean | null {
     changesWith(ModuleCommand.UPDATE_ROLE_RENAME_INFO);
     return this.isNextNameFree;
@@ -158,7 +158,7 @@ export class RoleDataCenter {
     if (field === 'power') {
       // Before the player is in the game the power is still being counted.
       if (!LoadingDataCenter.instance.isLoginComplete) return;
-      // Changes that follow one another show as one.
+      // Several changes in short succession are shown as one.
       const isTipDue = engine.timer.getHandler(this, this.showPowerChange) !== null;
       if (!isTipDue) this.oldPower = DataCenter.myPower;
       engine.timer.once(powerTipDelay, this, this.showPowerChange);
@@ -173,7 +173,7 @@ export class RoleDataCenter {
 
   private showPowerChange(): void {
     if (LayerManager.currentMap) {
-      // It would lie over the fighters.
+      // The text would lie over the fighters.
       FlyTexts.forgetStale();
       engine.timer.once(powerTipDelay, this, this.showPowerChange);
     } else if (FlyTexts.isAutoFlyPower) FlyTexts.showFlyPower(this.oldPower, DataCenter.myPower);

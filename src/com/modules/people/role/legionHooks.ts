@@ -20,12 +20,12 @@ export const legionHooks = {
   /** What a post is called. */
   getTitleName: owedBy('family', (_title: number): string => ''),
   own: owedBy('family', {
-    /** The player leads it, alone or beside its leader. */
+    /** Whether the player leads the legion, alone or beside its leader. */
     isSecOwner: false,
     getMemberTitleName: (_roleId: number): string => '',
     memberList: [] as readonly LegionMember[],
     m_family_members_tos(): void {},
   }),
-  /** The server leads the player's troops in the national war. */
+  /** Whether the server leads the player's troops in the national war. */
   isHosted: owedBy('warAuto', (): boolean => false),
 };

@@ -24,7 +24,7 @@ test('a new level that comes by itself lets a fight go on, and the player home f
   game.stage.wait(1000);
   expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
   for (let seconds = 0; seconds < 120 && game.findAll(FightSuccDialog).length === 0; seconds++) {
-    // A boss whom the player meets for the first time waits for him, and so does what he has to say.
+    // A boss introduces himself at the first meeting, and both his dialog and his talk wait for a tap.
     if (game.texts.includes('点击空白处继续')) game.tapOn('点击空白处继续');
     if (game.findAll(TalkDialog).length > 0) game.tapOn('跳 过');
     game.stage.wait(1000);
@@ -48,7 +48,7 @@ test('levels that come while the player is busy are celebrated together', () => 
   game.stage.wait(6000);
   const [dialog, ...others] = game.findAll(LevelUpRewardDialog);
   expect([dialog.txtOldLevel.text, dialog.txtNewLevel.text, others]).toEqual(['68级', '71级', []]);
-  // All that they have brought of an item stands in one cell.
+  // The rewards of all three levels are summed up: one cell for the one kind of item.
   expect(game.findAll(CommonRewardItem)).toHaveLength(1);
   expect(game.texts).toContain('111');
 });
@@ -72,7 +72,7 @@ test('levels that come in one go are celebrated once, and one that comes meanwhi
   expect([read(), read(), read()]).toEqual([['70级', '72级'], ['72级', '73级'], undefined]);
 });
 
-test('who rises by several levels at once reads of all that has opened on the way', () => {
+test('after several levels at once, everything that has opened on the way is listed', () => {
   const game = demo.enter();
   const levels = { old_level: 9, new_level: 11, old_vip: 0, new_vip: 0 };
   game.raise(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, { ...levels, goodsList: [] });

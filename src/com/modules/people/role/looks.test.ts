@@ -55,7 +55,7 @@ test('a chosen head shows everywhere, and the base head is the one of the role�
   const heads = game.findAll(RoleHeadItem).filter(({ parent }) => parent?.numChildren !== 1);
   expect(heads.some(({ headImg }) => headImg.skin.includes(`${RoleDataCenter.HEAD_WOMAN}`))).toBe(false);
   const canChange = () => !game.findAll(RoleHeadView)[0].btnChange.gray;
-  // He wears the one that is chosen first.
+  // The head that the player wears is chosen first, and needs no change.
   expect(canChange()).toBe(false);
   game.tap(heads.findLast(({ headImg }) => !headImg.gray));
   expect(canChange()).toBe(true);
@@ -72,15 +72,15 @@ test('a hero who has come since the login brings his looks with him', () => {
   roster.push(new p_hero({ hero_id: 999, type_id: guest.id }));
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, LookTab.Appearance);
-  // Below his head, but a part of what is chosen.
+  // A tap on the name below a head chooses the head, too.
   game.tapOn(guest.name);
   expect(game.texts).not.toContain('未完成');
-  // Whatever else the server tells of looks, the chosen one stays chosen.
+  // News from the server about looks leaves the player's choice as it is.
   game.raise(ModuleCommand.UPDATE_ROLE_TILE_INFO);
   expect(game.texts).toContain(`获得武将 ${guest.name}`);
 });
 
-test('the base appearance bears the role’s own name, whosever figure it has', () => {
+test('the base appearance bears the role’s own name', () => {
   const { game } = open(LookTab.Appearance);
   expect(game.texts).toContain('男主公');
 });
@@ -223,7 +223,7 @@ test.each([
   expect([during, seen()]).toEqual([[], ['获得新称号！', '穿戴成功！']]);
 });
 
-test('power that a title has brought with a fight rolls after the title, also for who taps on', () => {
+test('power that a title has brought with a fight rolls after the title, also if the player taps on', () => {
   const game = demo.enter();
   const fight = (isOn: boolean) => {
     FightKeeper.isInFight = isOn;
@@ -255,7 +255,7 @@ test('a title that goes on for another day does so without a word', () => {
   const end = () => TitleDataCenter.instance.geTitleList().find(({ id }) => id === royalTitle)?.end_time ?? 0;
   const today = end();
   game.nextDay();
-  // The server looks after it with whatever the player does next.
+  // The server notices the new day when the player's next request comes.
   game.tapOn('佩 戴');
   expect([end() - today, game.texts.includes('使用成功！')]).toEqual([day, false]);
 });

@@ -50,5 +50,5 @@ export function placeOf(fashionId: number, looks: readonly Look[]): number {
   return Math.max(0, place);
 }
 
-/** What the role has comes first. */
+/** Sorts the looks that the role has before the others. */
 export const ownedFirst = (a: Look, b: Look) => Number(hasLook(b)) - Number(hasLook(a));

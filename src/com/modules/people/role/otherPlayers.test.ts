@@ -83,7 +83,7 @@ test('of two players who are tapped while the line is slow, the second one shows
   expect(shown()).toEqual([]);
 });
 
-test('who looks at the first one’s heroes by then isn’t called away', () => {
+test('a late page of a second player doesn’t cover the first one’s heroes that the player looks at', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   const [first, second] = game.findAll(RoleHeadItem);
@@ -108,7 +108,7 @@ test.each<[string, (game: Game) => void]>([
       game.raise(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
     },
   ],
-])('nobody is shown to a player who has gone on to %s before the answer', (_, goOn) => {
+])('a player’s page doesn’t open after going on to %s before the answer', (_, goOn) => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.server.delayMs = 900;
@@ -122,7 +122,7 @@ test.each<[string, (game: Game) => void]>([
   expect(game.findAll(RoleOtherInfoDialog)).toEqual([]);
 });
 
-test('whoever says yes can be talked to at once', () => {
+test('a new friend can be written to at once', () => {
   const game = demo.enter();
   DataCenter.serveridOnServer = homeServer;
   look(game, stranger);

@@ -112,7 +112,7 @@ test('the first new name is free, the next one costs gold', () => {
   expect(game.texts).not.toContain('本次改名免费');
   game.tapOn('听雨客');
   expect(game.texts).toContain('改名需要消耗200');
-  // Nobody pays for the name that he has.
+  // The player's own name as the new one costs nothing.
   rename(game, '听雨客');
   rename(game, '江湖客');
   expect(DataCenter.myGold).toBe(myGold - 200);

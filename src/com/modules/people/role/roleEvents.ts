@@ -50,6 +50,6 @@ export interface RoleEvents {
   UPDATE_ROLE_HEAD_FRAME: null;
   UPDATE_ROLE_RENAME_INFO: null;
   UPDATE_ROLE_TILE_INFO: null;
-  /** Without the step where the level is only known anew. */
+  /** Null where the level hasn't risen, but is only known anew. */
   LEVEL_UP: { old_level: number; new_level: number } | null;
 }

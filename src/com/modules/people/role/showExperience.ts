@@ -1,7 +1,7 @@
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { UIProgressBar } from '#ui/controls/UIProgressBar';
 
-/** How far the role is to its next level. The highest one has none: it is reached. */
+/** Shows how far the role is on the way to its next level. At the highest one the bar is full. */
 export function showExperience(bar: UIProgressBar): void {
   const { exp, nextExp } = DataCenter;
   bar.SetValue(exp, nextExp);

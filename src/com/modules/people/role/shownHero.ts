@@ -20,7 +20,7 @@ export interface ShownHero {
   readonly hero: p_hero;
   readonly equips: readonly GoodsVO[];
   readonly soul: p_hero_soul | null;
-  /** That of the owner, for the tips of what the hero wears; 0 when nobody knows it. */
+  /** The level of the owner's role, for the tips of what the hero wears; 0 when nobody knows it. */
   readonly roleLevel: number;
 }
 
@@ -32,14 +32,14 @@ export function shownHeroOf(value: HeroToShow): ShownHero {
   return { hero: value.hero, soul: null, ...worn };
 }
 
-/** Their tips count the suits among them. */
+/** The pieces of one hero. They know one another, as their tips count the suits among them. */
 function wornTogether(records: readonly p_goods[]): GoodsVO[] {
   const pieces = GoodsVO.GetGoodsList(records);
   for (const piece of pieces) piece.wornTogether = pieces;
   return pieces;
 }
 
-/** In the temple he has what his main hero has. */
+/** One of the player's heroes. In the temple he has the gear and the souls of his main hero. */
 function ownHero(hero: p_hero): ShownHero {
   const wearer = HeroDataCenter.getTempleMainHero(hero.hero_id)?.hero_id ?? hero.hero_id;
   return {

@@ -36,7 +36,7 @@ test("a row that is used again doesn't keep a stranger's title", () => {
   name.destroy();
 });
 
-test('in builds for the QQ platforms, a name tells the subscription of whom it belongs to', () => {
+test('in builds for the QQ platforms, a name shows the subscription of its owner', () => {
   const host = [vi.spyOn(GlobalConfig, 'isQQGame', 'get'), vi.spyOn(GlobalConfig, 'isYeGame', 'get')];
   for (const answer of host) answer.mockReturnValue(true);
   const name = new Label('青衫客');

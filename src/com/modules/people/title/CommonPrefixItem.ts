@@ -13,7 +13,7 @@ import { CommonPrefixItemUI } from '#res/common/CommonPrefixItemUI';
 interface PrefixOptions {
   /** The player's title: 0 for none, by default the role's own. */
   prefix?: number;
-  /** The name starts at the label's left edge, however the label is aligned. */
+  /** Whether the name starts at the label's left edge, however the label is aligned. */
   isleft?: boolean;
   /** The player's subscription on a QQ platform: -1 for the role's own, by default none. */
   qqvipId?: number;
@@ -28,7 +28,7 @@ const gap = 4;
 const badgeGap = 5;
 
 type Align = TextControl['align'];
-/** How labels were before a title came. */
+/** How labels stood before they got a title. */
 const usual = new WeakMap<TextControl, { padding: string; align: Align }>();
 
 /** The title that a player's power has earned, as it stands before the name. */
@@ -61,19 +61,11 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
   static newInstance(parent: Sprite, options: PrefixOptions = {}): number {
     const { prefix = -1, isleft = false, qqvipId = 0, qqvipsite = 0 } = options;
     const own = prefix < 0 ? roleState.prefix : prefix;
-    // One without a picture takes no room.
+    // A title without a picture takes no room.
     const wanted = UrlConfig.getPrefixUrl(own) ? own : 0;
     const badge = showBadge(parent, qqvipId);
-    let item = parent.getChildByName(itemName) as CommonPrefixItem | null;
-    if (wanted > 0 && !item) {
-      item = parent.addChild(new CommonPrefixItem(wanted));
-      item.name = itemName;
-    }
-    if (item) item.visible = wanted > 0;
-    if (wanted > 0) item?.refresh(wanted);
-
-    const width = badge.width + (wanted > 0 ? item!.width : 0);
-    if (item) item.y = (parent.height - item.height) / 2;
+    const item = showTitle(parent, wanted);
+    const width = badge.width + (item?.visible ? item.width : 0);
     const shown = [badge.item, item].filter((one) => one !== null);
     if (parent instanceof TextControl) makeRoom(parent, width, isleft, shown);
     if (item && badge.item) item.x = badge.item.x + badge.width;
@@ -91,7 +83,24 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
   }
 }
 
-/** In builds for the QQ platforms. Answers the badge, if there is one, and how much room it takes. */
+/** Puts a title into its place, or hides the one that is there if `prefix` is 0. Answers its item, if there is one. */
+function showTitle(parent: Sprite, prefix: number): CommonPrefixItem | null {
+  let item = parent.getChildByName(itemName) as CommonPrefixItem | null;
+  if (prefix > 0 && !item) {
+    item = parent.addChild(new CommonPrefixItem(prefix));
+    item.name = itemName;
+  }
+  if (!item) return null;
+  item.visible = prefix > 0;
+  if (prefix > 0) item.refresh(prefix);
+  item.y = (parent.height - item.height) / 2;
+  return item;
+}
+
+/**
+ * Shows the badge of a subscriber, in builds for the QQ platforms. Answers the badge, if there is one, and how much
+ * room it takes.
+ */
 function showBadge(parent: Sprite, qqvipId: number): { item: CommonQQDiamondItem | null; width: number } {
   let item = parent.getChildByName(badgeName) as CommonQQDiamondItem | null;
   const isWanted = GlobalConfig.isQQGame && qqvipId !== 0;
@@ -105,7 +114,7 @@ function showBadge(parent: Sprite, qqvipId: number): { item: CommonQQDiamondItem
   return { item, width: item.nowWidth > 0 ? item.nowWidth + badgeGap : 0 };
 }
 
-/** Title and name stand together where the name alone would stand. */
+/** Makes room before the name, so that title and name stand together where the name alone would stand. */
 function makeRoom(label: TextControl, width: number, isLeft: boolean, items: readonly Sprite[]): void {
   const before = entryOf(usual, label, () => ({ padding: label.padding, align: label.align }));
   const [top = 0, right = 0, bottom = 0, left = 0] = before.padding.split(',').map(Number);

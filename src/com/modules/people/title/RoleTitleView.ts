@@ -11,7 +11,7 @@ const minute = 60_000;
 /** The player's titles, the worn one first, and those that he can still win. */
 export class RoleTitleView extends RoleTitleViewUI {
   private titles!: UIList<RoleTitleItem>;
-  /** Also one that he hasn't won yet. */
+  /** The title that is chosen in the list. The player may not have won it yet. */
   private chosenId!: number;
 
   protected override initData(): void {
@@ -44,13 +44,13 @@ export class RoleTitleView extends RoleTitleViewUI {
       .sort((a, b) => a.id - b.id);
     const all = [...owned, ...others];
     const { selectedIndex } = this.titles;
-    // Wherever it moves, the chosen one stays chosen.
+    // The chosen title stays chosen, wherever it moves in the list.
     const known = all.findIndex(({ id }) => id === this.chosenId);
     const place = Math.max(0, known);
     this.titles.array = all;
     this.titles.selectedIndex = place;
     if (place !== selectedIndex) this.titles.bringIntoView(place);
-    // His own titles may still be on their way: nobody has chosen the first of the others.
+    // The player's own titles may still be on their way: the first of the others was only selected in their place.
     if (known < 0 && owned.length === 0) this.chosenId = 0;
   }
 

@@ -12,7 +12,7 @@ const Wearing = { On: 1, Off: 2 } as const;
 /** Keeps the player's titles as the server tells them. */
 export class TitleController extends BaseController {
   protected override initModuleListeners(): void {
-    // What a changed title adds is known only by what was owned before.
+    // Asked for at the login: what a changed title adds can only be told if the former ones are known.
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => TitleDataCenter.instance.m_title_list_tos());
   }
 
@@ -35,7 +35,7 @@ export class TitleController extends BaseController {
 
   private wear(title: p_kv, text: string): void {
     if (DataCenter.user) DataCenter.user.base.title = title;
-    // The server has done it, with a title whose celebration is still to come.
+    // The player is busy, and the title itself may still wait to be celebrated: he is told of both later.
     if (isElsewhere()) TitleDataCenter.instance.tellLater(() => TipsUtil.showTips(text));
     else TipsUtil.showTips(text);
   }

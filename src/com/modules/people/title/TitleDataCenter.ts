@@ -27,6 +27,7 @@ export class TitleDataCenter {
   }
 
   private titles: p_title[] = [];
+  /** News about titles that wait until the player has time for them. */
   private untold: (() => void)[] = [];
 
   readonly m_title_list_tos = request(m_title_list_tos);
@@ -55,19 +56,22 @@ export class TitleDataCenter {
     const before = this.titles.find(({ id }) => id === title.id);
     this.lose(title);
     this.setTitleList([...this.titles, title]);
-    // It would lie over what he follows, or over a window that stands in the same place.
+    // The news would lie over what the player follows, or over a window that stands in the same place.
     const isInTheWay = isElsewhere() || (isReading() && GameValues.isPlace(pageInFront()));
     if (isInTheWay) this.tellLater(() => celebrate(title, before));
     else celebrate(title, before);
   }
 
-  /** Once the player has time for it, or as soon as the power is to show that a title has brought. */
+  /**
+   * Tells the player something when he has time for it, or else right before the power floats by that a title has
+   * brought.
+   */
   tellLater(tell: () => void): void {
     this.untold.push(tell);
     floatBy(this, this.tellInPeace);
   }
 
-  /** A guide or others speak where a title and what it brings would float by. */
+  /** News of titles float by where guides and the chat have their words: they wait until nobody speaks there. */
   private tellInPeace(): void {
     if (GuideMgr.ins.isGuideing || isTalking()) floatBy(this, this.tellInPeace);
     else this.tellAll();
@@ -79,8 +83,8 @@ export class TitleDataCenter {
 }
 
 /**
- * The player follows a fight, also one that is about to begin, a draw, a talk or a guide, or reads what has just come up,
- * such as a reward.
+ * The player follows a fight, also one that is about to begin, a draw, a talk or a guide, or reads what has just come
+ * up, such as a reward.
  */
 export const isElsewhere = () =>
   isFighting() ||
@@ -90,10 +94,11 @@ export const isElsewhere = () =>
   GuideMgr.ins.isGuideing ||
   isPopUpShown();
 
-/** Others may have won it for the player: he reads what strengthens him. */
+/** Tells the player of a title, and what a new or higher one brings him: others may have won it for him. */
 function celebrate(title: p_title, before?: p_title): void {
   const isRaised = before !== undefined && before.level < title.level;
-  TipsUtil.showTips(!before ? '获得新称号！' : isRaised ? '升级成功！' : '使用成功！');
+  const change = isRaised ? '升级成功！' : '使用成功！';
+  TipsUtil.showTips(before ? change : '获得新称号！');
   const isGain = !before || isRaised;
   const origin = isGain ? UrlConfig.getRoleTitle({ key: title.id, val: title.level }, true) : '';
   FlyTexts.showFlyAttr2(0, isGain ? attributesOf(title) : [], isRaised ? attributesOf(before) : [], [], origin);

@@ -8,7 +8,10 @@ export class p_title extends record({ id: int32, level: int32, end_time: int32 }
 
 export class m_title_list_toc extends message(49, 6272, { title_list: listOf(p_title) }) {}
 
-/** Wears the title, or takes it off when it is worn: whoever presses twice wears it. */
+/**
+ * Wears the title, or takes it off when it is worn. Declared as `spending`, so that a double press doesn't take it off
+ * again.
+ */
 export class m_title_load_tos extends spending(49, 6273, { title_id: int32 }) {}
 
 /** `op_type`: 1 worn, 2 taken off. `title`: id and level. */

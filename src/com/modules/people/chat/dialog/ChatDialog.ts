@@ -55,7 +55,7 @@ export class ChatDialog extends ChatPanelUI {
   }
 
   protected override addEvent(): void {
-    // Asked for again while it is open: somebody wants another channel.
+    // The chat is open already, and somebody asks for another channel.
     this.addEventListener(ModuleCommand.OPEN_CHAT_DIALOG, this, this.showChannel);
     this.addEventListener(ModuleCommand.UPDATE_CHAT_MSG, this, this.onReceiveMsg);
     this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => {
@@ -78,7 +78,10 @@ export class ChatDialog extends ChatPanelUI {
     });
   }
 
-  /** Without a channel, where somebody waits for the player, or to all the world. */
+  /**
+   * Shows the wanted channel. If none is named, it is the private one while the player has a partner, or else the
+   * world's.
+   */
   override onOpen(wish: ChannelWish): void {
     this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
     const usual = ChatDataCenter.instance.partnerId > 0 ? PRIVATE : WORLD;
@@ -124,19 +127,19 @@ export class ChatDialog extends ChatPanelUI {
     if (line.channel !== this.channel) return;
     if (line.channel === PRIVATE) this.privateView.addMessage(line);
     else if (line === ChatDataCenter.instance.getChatMsgArray(line.channel).at(-1)) this.lines.addMessage(line);
-    // It belongs among the others: the past comes in many lines.
+    // An older line belongs among the others. Many of them may come at once.
     else this.callLater(this.showLines);
   }
 
   // ---- writing ----
 
-  /** A line that wasn't sent waits where it was to be said: it may not be for others. */
+  /** Keeps what the player has typed apart for each channel and partner: it may not be meant for others. */
   private keepLine(): void {
     keepText(this.inputChat, { of: `${this.channel} ${this.partnerId}` });
     this.takeBack();
   }
 
-  /** 0 in channels. */
+  /** The partner of private lines; 0 in all other channels. */
   private get partnerId(): number {
     return this.channel === PRIVATE ? ChatDataCenter.instance.partnerId : 0;
   }
@@ -144,7 +147,7 @@ export class ChatDialog extends ChatPanelUI {
   private addEntry(entry: ChatMultiItemDataVO): void {
     const chat = ChatDataCenter.instance;
     const here = stillIn(this.inputChat.text, chat.picked);
-    // Two items may have the same name: one that he has deleted again must not stand for the other.
+    // Two items may have the same name: one that the player has deleted from his line must not stand for the other.
     const others = chat.picked.filter((one) => here.includes(one) || one.replaceText !== entry.replaceText);
     chat.picked = [...others, entry];
     this.inputChat.text += entry.replaceText;
@@ -158,7 +161,7 @@ export class ChatDialog extends ChatPanelUI {
     if (text === 'cct') this.dispatchEvent(ModuleCommand.OPEN_CCT_DIALOG);
     else if (!sendLine(text, channel, chat.picked)) return;
     this.inputChat.text = '';
-    // Others may stand in a line that waits in another channel.
+    // Forgets only what stood in this line: other entries may belong to a line that waits in another channel.
     const gone = stillIn(text, chat.picked);
     chat.picked = chat.picked.filter((one) => !gone.includes(one));
     this.checkInterval();
@@ -172,7 +175,7 @@ export class ChatDialog extends ChatPanelUI {
     ChatDataCenter.instance.picked = [...line.picked];
   }
 
-  /** Until the player may write again in this channel. */
+  /** The seconds until the player may write again in this channel. */
   private get secondsLeft(): number {
     const chat = ChatDataCenter.instance;
     return chat.getLastSendTime(this.channel) + chat.getSendInterval(this.channel) - roleState.serverTimeSeconds;
@@ -198,7 +201,7 @@ export class ChatDialog extends ChatPanelUI {
   }
 }
 
-/** Game masters hear other servers as soon as the chat is open to them. */
+/** The tab of the cross-server channel. Game masters have it as soon as the chat is open to them. */
 function crossTab(): UITabData {
   const tab = systemTab(CHAT, CROSS, '战 区');
   tab.isLockOpen = DataCenter.IsGM;

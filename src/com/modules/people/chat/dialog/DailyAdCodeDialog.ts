@@ -14,7 +14,7 @@ import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const activated = 1;
-/** Who presents the group. */
+/** The figure that presents the group. */
 const hostess = '10000070';
 
 const buttonLabel = ({ activate_status, reward_status }: m_daily_ad_code_info_toc) => {
@@ -23,7 +23,7 @@ const buttonLabel = ({ activate_status, reward_status }: m_daily_ad_code_info_to
   return reward_status === MissionStatus.Taken ? '次日重置' : '未激活';
 };
 
-/** Not yet a member of the group, or one whose reward waits. */
+/** Whether the button does something: for players who aren't members yet, and for members whose reward waits. */
 const canSend = ({ activate_status, reward_status }: m_daily_ad_code_info_toc) =>
   activate_status !== activated || reward_status === MissionStatus.Ready;
 

@@ -7,7 +7,7 @@ import { ChatSystemItem } from './ChatSystemItem.ts';
 
 const gap = 5;
 
-/** One line: whoever gets to see it has read it. */
+/** Shows a line, which counts as read from then on. */
 class ChatItemViewHelper extends XViewHelper<ChatItemDataVO, ChatItem | ChatSystemItem> {
   createView(): ChatItem | ChatSystemItem {
     return this.dataSourse.sendRoleInfo ? new ChatItem() : new ChatSystemItem();
@@ -46,7 +46,7 @@ export class ChatContentView {
     return this.list.array.length;
   }
 
-  /** Who reads at the end sees it; who reads further up stays there. */
+  /** Adds a new line. The list scrolls to it only if the player has been reading at its end. */
   addMessage(line: ChatItemDataVO): void {
     const { list } = this;
     const follows = list.isAtEnd;

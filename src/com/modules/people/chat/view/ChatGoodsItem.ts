@@ -1,6 +1,6 @@
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 
-/** An item of the bag to show to others; how many there are is nobody's business. A tap is up to the list. */
+/** An item of the bag to show to others, without its count. The list takes care of taps. */
 export class ChatGoodsItem extends GoodsItem {
   protected override initData(): void {
     super.initData();

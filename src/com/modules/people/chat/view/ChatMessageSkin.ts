@@ -2,10 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { Image } from '#engine/ui/Image';
 import { ChatMessageSkinUI } from '#res/chat/ChatMessageSkinUI';
 
-/** What everybody has who hasn't chosen another. */
+/** The skin of players who haven't chosen another. */
 const usualSkin = 400001;
 /** Whether the speaker stands at the right of his words or at their left. */
-export type SpeakerSide = 'left' | 'right';
+type SpeakerSide = 'left' | 'right';
 
 const skinOf = (name: string) => `chatSkin/${name}.png`;
 
@@ -17,7 +17,7 @@ export class ChatMessageSkin extends ChatMessageSkinUI {
     this.side = 'left';
   }
 
-  /** A size that isn't given stays. */
+  /** Shows a skin for a speaker at one side. Width and height stay if they aren't given. */
   setSkin(skinId: number, side: SpeakerSide = 'left', width = this.width, height = this.height): void {
     this.reset();
     this.side = side;
@@ -31,7 +31,7 @@ export class ChatMessageSkin extends ChatMessageSkinUI {
     setWidget(this.widget2, row.widget_2);
   }
 
-  /** Without ornaments. */
+  /** Hides the ornaments. */
   reset(): void {
     this.widget1.visible = this.widget2.visible = false;
   }

@@ -40,7 +40,7 @@ export class ChatMultiView extends chat_multi_viewUI {
   }
 
   protected override addClick(): void {
-    // A press beside it closes it.
+    // A press beside the view closes it, so presses on the view must not reach the chat.
     this.on(EventType.MOUSE_DOWN, this, (event: StageEvent) => event.stopPropagation());
   }
 

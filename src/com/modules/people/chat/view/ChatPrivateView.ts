@@ -30,9 +30,9 @@ export class ChatPrivateView extends ChatPrivateViewUI {
     this.choose(this.listPartners());
   }
 
-  /** Whoever reads what was said goes on reading unless it was his partner's lines that changed. */
+  /** The player goes on reading, unless the lines of his own partner have changed. */
   private onPartnersChange(changedId = 0): void {
-    // Unseen it must not choose a partner: his lines would count as read.
+    // A hidden view must not choose a partner: his lines would count as read.
     if (!this.visible) return;
     const place = this.listPartners();
     if (place >= 0 && changedId !== ChatDataCenter.instance.partnerId) this.partners.SetIndex(place);
@@ -50,7 +50,7 @@ export class ChatPrivateView extends ChatPrivateViewUI {
     return place;
   }
 
-  /** Without partners, it is the way to new ones that stands out. */
+  /** Selects a partner. Without any, that is the entry which leads to new ones. */
   private choose(place: number): void {
     this.partners.selectedIndex = Math.max(0, place);
   }
@@ -65,7 +65,7 @@ export class ChatPrivateView extends ChatPrivateViewUI {
     this.event(EventType.CHANGE);
   }
 
-  /** What others say is marked at their heads. */
+  /** Adds a line of the partner in view. Lines of others only mark their heads. */
   addMessage(line: ChatItemDataVO): void {
     const { partnerId } = ChatDataCenter.instance;
     if (ChatDataCenter.instance.getPrivateChatMsgByRoleId(partnerId).includes(line)) this.lines.addMessage(line);

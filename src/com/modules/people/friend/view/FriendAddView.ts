@@ -55,7 +55,7 @@ export class FriendAddView extends FriendAddViewUI {
     this.Refresh();
   }
 
-  /** Whoever was asked may have agreed. */
+  /** A player who was asked may have agreed meanwhile, so the number of friends is written anew. */
   protected override Refresh(): void {
     this.countTxt.text = friendCount();
   }
@@ -66,16 +66,16 @@ export class FriendAddView extends FriendAddViewUI {
     else TipsUtil.showTips(this.nameInput.prompt);
   }
 
-  /** Without an answer, the recommended ones show: whoever was found before isn't it. */
+  /** Shows the player who was found. If there is none, the recommended ones show again instead of an earlier find. */
   private showFound(record: p_friend_info): void {
-    // The player has given up meanwhile.
+    // The player has emptied the input meanwhile.
     if (!this.nameInput.text) return;
     this.found = record.role_id > 0 ? record : null;
     this.onOpen();
     if (!this.found) TipsUtil.showTips('没有找到该玩家');
   }
 
-  /** Only those whom the player sees: he may have searched for one. */
+  /** Asks all players in view: after a search, that is only the one who was found. */
   private requestAll(): void {
     const shown = [...this.rows.array.values()].map(({ data }) => data!.role_id);
     const players = shown.filter((roleId) => !FriendManager.instance.isMyFriend(roleId));

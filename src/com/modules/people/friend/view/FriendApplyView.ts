@@ -7,10 +7,10 @@ import { friendCount, friendRows } from './friendRows.ts';
 
 const refusalMs = 50;
 
-/** Who wants to be the player's friend. */
+/** The players who want to become friends. */
 export class FriendApplyView extends FriendApplyViewUI {
   private rows!: UIList<FriendListItem>;
-  /** Whom the player refuses, the next one last; null unless he is refusing all. */
+  /** The players who are still to be refused, the next one at the end; null unless all are being refused. */
   private refused!: number[] | null;
 
   protected override initData(): void {
@@ -35,15 +35,15 @@ export class FriendApplyView extends FriendApplyViewUI {
     this.emptyTips.visible = this.btnAccept.gray = this.btnRefuse.gray = requestList.length === 0;
   }
 
-  /** Answers nobody when there is no request, and says so. */
-  private get askers(): number[] {
+  /** The players who want to become friends. If there are none, the player is told so. */
+  private listAskers(): number[] {
     const { requestList } = FriendDataCenter.instance;
     if (requestList.length === 0) TipsUtil.showTips('申请列表为空!');
     return requestList.map(({ role_id }) => role_id);
   }
 
   private acceptAll(): void {
-    const { askers } = this;
+    const askers = this.listAskers();
     if (askers.length > 0) FriendDataCenter.instance.m_friend_agree_tos(askers);
   }
 
@@ -53,7 +53,7 @@ export class FriendApplyView extends FriendApplyViewUI {
       TipsUtil.showTips('请稍后');
       return;
     }
-    const { askers } = this;
+    const askers = this.listAskers();
     if (askers.length === 0) return;
     this.refused = askers;
     this.timer.loop(refusalMs, this, this.refuseNext);

@@ -4,7 +4,7 @@ import { FriendDataCenter } from '../FriendDataCenter.ts';
 import type { FriendListItem } from './FriendListItem.ts';
 import { friendRows } from './friendRows.ts';
 
-/** Whom the player doesn't want to hear. */
+/** The black list: players who can't write to this one. */
 export class FriendBlackView extends FriendBlackViewUI {
   private rows!: UIList<FriendListItem>;
 

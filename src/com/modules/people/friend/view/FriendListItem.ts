@@ -68,7 +68,7 @@ export class FriendListItem extends FriendListItemUI {
     this.btnGive.visible = this.btnChat.visible = isFriend;
     this.btnGive.disabled = vo.is_send_gift;
     this.btnAdd.visible = fType === TYPE_RECOMMEND;
-    // A search finds friends, too.
+    // A search may have found somebody who is a friend already.
     this.btnAdd.disabled =
       FriendDataCenter.instance.isRequest(vo.role_id) || FriendManager.instance.isMyFriend(vo.role_id);
     this.btnDelete.visible = fType === TYPE_DELETE || fType === TYPE_BLACK;

@@ -18,7 +18,7 @@ export class FriendListView extends FriendListViewUI {
 
   protected override initUI(): void {
     this.rows = friendRows(this, this.listBox);
-    // Others may have come and gone since the last look.
+    // Friends may have logged in or left since the last look.
     FriendDataCenter.instance.m_friend_list_tos();
   }
 

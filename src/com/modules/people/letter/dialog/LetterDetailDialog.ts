@@ -32,7 +32,7 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
   override isLookup = doings.isAnswer;
   private letter: p_letter_info | null = null;
 
-  /** One that the server opens is read in the city. */
+  /** A letter that the server opens by itself comes up like other letters: in the city. */
   protected override get unaskedKind() {
     return 'letter' as const;
   }
@@ -64,7 +64,10 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     this.markRead();
   }
 
-  /** Whoever puts one away that has come by itself, with its goods still in it, hasn't read it yet: he finds it sealed. */
+  /**
+   * Marks the letter as read, unless its goods are still in it. If the server has opened it by itself and the player
+   * puts it away, he finds it unread in the mailbox.
+   */
   private markRead(): void {
     const { instance: mailbox } = LetterDataCenter;
     const letter = mailbox.allLettersMap.get(this.letter?.id ?? 0);
@@ -73,7 +76,7 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     this.dispatchEvent(ModuleCommand.UPDATE_LETTER);
   }
 
-  /** One that the server opens by itself waits for the player, also while he gets answers to something else. */
+  /** A letter that the server opens by itself waits for the player, also while he gets answers to something else. */
   protected override get hasToWait(): boolean {
     return super.hasToWait || (!this.parent && !this.isLookup && !isPlayerFree());
   }
@@ -90,7 +93,7 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     else mailbox.letter_delete_tos(this.letter.id);
   }
 
-  /** Something was done with letters, perhaps with this one: the mailbox tells of it where the answer was lost. */
+  /** Letters have changed, perhaps this one. The mailbox knows its state even if the answer was lost. */
   private onChange(operation?: m_letter_operate_toc): void {
     const { letter } = this;
     if (!letter) return;
@@ -115,7 +118,7 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     this.senderTxt.text = senderOf(letter);
     this.showGoods(letter);
     this.btnGet.label = this.canTakeGoods ? '领 取' : '删 除';
-    // A finger that means the one shall see that it has become the other.
+    // The two buttons look different, so that nobody who means to take the goods deletes the letter.
     emphasize(this.btnGet, this.canTakeGoods);
     this.SetRedPoint(this.btnGet, this.canTakeGoods);
     this.layOut();

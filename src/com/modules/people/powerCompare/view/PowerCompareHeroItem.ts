@@ -32,7 +32,7 @@ interface Side {
   show(shown: ShownHero | null, type: number): void;
 }
 
-/** A tap tells what it is. */
+/** A worn piece that explains itself when it is tapped. */
 class WornPiece extends OtherHeroEquipGoodsItem {
   protected override initUI(): void {
     super.initUI();

@@ -11,7 +11,7 @@ interface Powers {
   readonly other: number;
 }
 
-/** However little it is: it shows. */
+/** The least part of the bar that any power fills, so that it can be seen. */
 const leastShare = 0.05;
 
 /** The power of both players in one system. */

@@ -9,7 +9,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 type Row = ConfigManager.cfg_ride_tujian_level;
 
 /** The rows that both players have reached of a bond of mounts; a side is empty before its first one. */
-export interface BondPair {
+interface BondPair {
   readonly myinfo: Row;
   readonly otherInfo: Row;
   readonly isMyEmpty: boolean;

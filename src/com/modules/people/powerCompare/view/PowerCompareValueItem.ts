@@ -7,7 +7,7 @@ export interface ValuePair {
   readonly other: string;
 }
 
-/** Something that both players have more or less of. */
+/** A value that is compared, with the amounts of both players. */
 export class PowerCompareValueItem extends PowerCompareValueItemUI {
   UpdateItem({ data: { name, mine, other } }: UIListItemData<ValuePair>): void {
     this.nameTxt.text = name;

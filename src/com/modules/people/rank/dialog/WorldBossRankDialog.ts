@@ -3,7 +3,7 @@ import { UITab } from '#ui/tabs/UITab';
 import { RankTabsDialog } from '../RankTabsDialog.ts';
 import { WorldBossRankRewardView } from '../view/WorldBossRankRewardView.ts';
 
-/** Who has hurt the world boss most, and what that brings: players and legions. */
+/** The players and the legions that have hurt the world boss most, and what that brings. */
 export class WorldBossRankDialog extends RankTabsDialog {
   override onOpen(): void {
     this.topIns.setTitle('排行奖励');

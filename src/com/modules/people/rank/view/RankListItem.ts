@@ -82,7 +82,7 @@ export class RankListItem extends RankSingleListItemUI {
     this.familyLvTxt.text = `${info.family_level}级`;
     this.parentTxt.text = `团长：${info.role_name}`;
     const members = info.familyMemberStr('/');
-    // Not all lists count them.
+    // Not all lists count the members.
     const size = members && `成员：${members}`;
     this.membersTxt.text = RankKeys.isRankFamilyAll(info.rank_type) ? `积分：${info.sort_val}` : size;
   }
@@ -97,27 +97,27 @@ export class RankListItem extends RankSingleListItemUI {
     if (isBestHero) this.bestItem.setData(info.role_id, info.max_hero_typeId, info.sort_val);
   }
 
-  /** Only one list is about heroes: the rows of all others do without. */
+  /** Made when it is first needed, as only one list is about heroes. */
   private get bestItem(): RankBestHeroView {
     this.best ??= this.bestBox.addChild(new RankBestHeroView());
     return this.best;
   }
 
-  /** What a list brings at a place. */
+  /** Shows what a list brings at a place. */
   private rewardUpdade(key: number, place: number): void {
     const bands = ConfigManager.cfg_rank_rewardsCache.get(key) ?? [];
     const band = bandOf(bands, place);
     this.goodsitemList.array = band ? GoodsVO.parseRewards(band) : [];
   }
 
-  /** Players of other servers are found by theirs. */
+  /** Opens the page of the player. For one of another server, the server is asked for by its key. */
   private onClickHead(): void {
     const { role_id, server_key } = this.info ?? {};
     openInfoOf(role_id, server_key === DataCenter.server_key ? 0 : server_key);
   }
 }
 
-/** The player's own place, or that of his legion. */
+/** Whether the row is the player's own, or that of his legion. */
 function isOwn({ isFree, isFamily, family_id, role_id }: RankItemVO): boolean {
   return !isFree && (isFamily ? family_id === DataCenter.myFamilyId : role_id === DataCenter.myRoleID);
 }

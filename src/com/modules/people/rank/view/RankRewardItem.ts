@@ -4,7 +4,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankRewardItemUI } from '#res/rank/RankRewardItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** A reward as small as it gets: icon and count. */
+/** The smallest form of a reward: icon and count. */
 export class RankRewardItem extends RankRewardItemUI {
   /** The list may say which colour can be read on its ground. */
   UpdateItem({ data: goods, parameter }: UIListItemData<GoodsVO | null, { color?: string } | null>): void {

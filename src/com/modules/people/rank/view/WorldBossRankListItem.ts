@@ -11,7 +11,8 @@ export class WorldBossRankListItem extends RankListItem {
     const { data: info } = item;
     const { isFamily, isFree } = info;
     if (isFree) this.headItem.showNull();
-    this.nameTxt.text = isFree ? '虚位以待' : isFamily ? `军团：${info.entity_name}` : info.role_name;
+    const holder = isFamily ? `军团：${info.entity_name}` : info.role_name;
+    this.nameTxt.text = isFree ? '虚位以待' : holder;
     CommonPrefixItem.showFor(this.nameTxt, isFamily ? null : info);
     this.rolefamilyTxt.text = `${isFamily ? '军团' : '个人'}累计伤害\n${StringUtil.powerFormat(info.sort_val)}`;
     this.rolefamilyTxt.visible = !isFree;

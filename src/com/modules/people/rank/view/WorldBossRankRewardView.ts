@@ -7,7 +7,7 @@ import { RankItemVO } from '../RankItemVO.ts';
 import type { RankVO } from '../RankVO.ts';
 import { WorldBossRankListItem } from './WorldBossRankListItem.ts';
 
-/** So many places show in any case, with what they bring. */
+/** How many places are shown with their rewards, also if nobody has taken them yet. */
 const shownPlaces = 20;
 
 /** The damage to the world boss, by players or by legions. */

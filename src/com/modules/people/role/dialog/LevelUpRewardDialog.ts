@@ -63,7 +63,10 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
     list.setData(goods);
   }
 
-  /** Whoever rises by several levels at once also sees what has opened on the way. */
+  /**
+   * Lists the systems that the new level opens. After a rise by several levels, those that have opened on the way come
+   * first.
+   */
   private showTrailers(before: number, level: number): void {
     const passed = numbersFrom(before + 1, level - 1).flatMap((one) => systemsOf(one));
     const opened = passed.filter(({ openLevel }) => before < openLevel && openLevel < level);

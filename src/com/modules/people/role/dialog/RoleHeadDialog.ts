@@ -36,7 +36,7 @@ export class RoleHeadDialog extends RoleHeadDialogUI {
   }
 
   override onOpen(tab: number | None): void {
-    // A hero won since the last time brings his looks with him.
+    // Heroes that the player has won since the last time bring looks with them.
     RoleDataCenter.instance.m_profile_info_tos();
     this.tabs.selectedIndex = this.tabs.getIdToIndex(given(tab) ?? LookTab.Head);
   }

@@ -18,7 +18,7 @@ import type { m_role_look_profile_toc, p_show_weapon } from '../roleMessages.ts'
 import type { HeroToShow, OwnerOfHeroes } from '../shownHero.ts';
 import { heroesOfPlayer, type RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
 
-/** Without any of them the page ends below the heroes. */
+/** The height of the row of buttons: without any, the page ends below the heroes. */
 const rowOfButtons = 88;
 
 /** Another player: his heroes and his weapon, and what the two may do with each other. */
@@ -81,14 +81,17 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
     this.head.UpdateRoleProfile(profile);
   }
 
-  /** They may become friends, or part, while the player looks. */
+  /** The two players may become friends, or part, while the page is open. */
   protected override Refresh(): void {
     const { isFriend } = this;
     this.deleteBtn.label = isFriend ? '私 聊' : '添加好友';
     emphasize(this.deleteBtn, !isFriend);
   }
 
-  /** Who plays elsewhere can only be compared with, and who is about to be fought befriended at most. */
+  /**
+   * Players of other servers can only be compared with. Opponents of the arena can be befriended, but neither
+   * challenged nor put on the black list from here.
+   */
   private showButtons(): void {
     const isNear = DataCenter.equalsServer(this.profile.server_key);
     const isFree = isNear && this.answer.match_type !== GameConst.MATCH_TYPE_ARENA;
@@ -121,7 +124,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
   }
 }
 
-/** The first weapon that goes to war. */
+/** The first of the weapons that the player has taken to war. */
 function carriedWeapon({ load_list, all_weapons }: p_show_weapon): SweaponVo | null {
   const find = (typeId: number): p_sweapon | undefined => all_weapons.find(({ type_id }) => type_id === typeId);
   const carried = load_list.flatMap((typeId) => (typeId > 0 ? (find(typeId) ?? []) : []))[0];

@@ -11,7 +11,7 @@ import { keepText } from '#ui/dialogs/keepText';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
-/** Another name for the role: free the first time. The server says whether the name will do. */
+/** Gives the role another name: free the first time. The server decides whether the name is allowed. */
 export class RoleReNameDialog extends RoleChangeNameDialogUI {
   protected override initUI(): void {
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_GOLD);

@@ -12,7 +12,7 @@ export class LevelUpTrailerItem extends LevelUpTrailerItemUI {
     this.nameTxt.text = systemName;
     this.descTxt.text = preview_desc;
     this.icon.skin = preview_icon && `${UrlConfig.TAB_ICON_RES_URL}${preview_icon}.png`;
-    // Some wait for more than a level.
+    // Some systems wait for more than a level.
     const lack = SystemAccess.getSysOpenDesc(eventId, { childId, isSystemName: false, isCheckHour: false });
     this.levelTxt.text = roleState.myLevel < openLevel ? `${openLevel}级开启` : lack || '开启新功能！';
   }

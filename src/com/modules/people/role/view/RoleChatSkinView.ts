@@ -29,7 +29,7 @@ export class RoleChatSkinView extends RoleChatSkinViewUI {
   }
 
   protected override Refresh(): void {
-    // Where nobody can pay, nobody reaches the levels for the others.
+    // Where the game sells nothing, nobody reaches the VIP levels that bring the others.
     const looks = looksOf(LookType.TYPE_CHAT_SKIN_SHOW).filter((look) => GlobalConfig.showRecharge || hasLook(look));
     const shown = this.chosen?.fashion_id ?? DataCenter.myChatSkinId;
     this.bubbles.array = looks;

@@ -11,7 +11,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleHeadFrameItem } from './RoleHeadFrameItem.ts';
 
-/** Won in random matches between players. */
+/** Whether a frame is won in random matches between players. */
 const isTrophy = ({ fashion_id }: Look) => ConfigManager.cfg_random_pvp_head_frameCache.has(fashion_id);
 
 /** The frames for the role's head, and how to get them. */
