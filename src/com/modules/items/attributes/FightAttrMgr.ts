@@ -21,7 +21,7 @@ export class FightAttrMgr {
     return ConfigManager.cfg_fightAttrByTypeCache.get(showType) ?? [];
   }
 
-  /** None for a code that the table lacks. */
+  /** The attribute of a code; null if the table lacks it. */
   getAttrVO(code: number, val = 0): FightAttrVO | null {
     const row = ConfigManager.cfg_fightAttrByIdCache.get(code);
     return row ? new FightAttrVO(code, row.attrDesc, row.valType, val) : null;

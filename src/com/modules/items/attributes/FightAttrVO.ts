@@ -24,7 +24,7 @@ export class FightAttrVO {
     return this._fightAttr?.sort ?? 0;
   }
 
-  /** The field of a fight record that holds it. */
+  /** The field of a fight record that holds the attribute. */
   get attrKey(): string {
     return this._fightAttr?.attrKey ?? '';
   }
@@ -51,7 +51,7 @@ export class FightAttrVO {
     return FightAttrVO.formatVal(this.val, this.val_type);
   }
 
-  /** As lists write it: "攻击：120". */
+  /** The attribute as lists write it: "攻击：120". */
   get line(): string {
     return `${this.name}：${this.valString}`;
   }

@@ -9,20 +9,26 @@ import { FightAttrVO } from './FightAttrVO.ts';
 export interface AttributeStep {
   readonly currentCfg: FightAttrVO;
   readonly nextCfg?: FightAttrVO;
-  /** There is no next step. */
+  /** Whether there is no next step. */
   readonly isMax: boolean;
-  /** Stands before the name: who gets it, where that isn't plain. */
+  /** A word before the name that tells who gets the attribute, where that isn't plain. */
   readonly scope?: string;
 }
 
-/** The steps of several attributes; without next ones, they are at their end. One may be new: it had no value until then. */
+/**
+ * The steps of several attributes. Without `next` there is no further step. An attribute that comes with the next step
+ * is 0 before.
+ */
 export const stepsOf = (now: readonly FightAttrVO[], next: readonly FightAttrVO[], scope = ''): AttributeStep[] =>
   (next.length > 0 ? next : now).map((attribute) => {
     const currentCfg = now.find(({ code }) => code === attribute.code) ?? Object.assign(attribute.clone(), { val: 0 });
     return { currentCfg, nextCfg: attribute, isMax: next.length === 0, scope };
   });
 
-/** What an attribute is, and by how much it would grow. The list's parameter is whose it is: only his values roll. */
+/**
+ * An attribute now, and by how much the next step raises it. The list's parameter says whose attributes they are:
+ * numbers only roll while that stays the same.
+ */
 export class HeroLevelUpdateItem extends HeroLevelItemUI {
   private value!: UILabel;
 

@@ -43,7 +43,7 @@ export class BagVo {
     return [...this.goodsDic.values()];
   }
 
-  /** Items and equipment are sorted. Without a big type, everything as it came. */
+  /** The items of a big type, sorted if they are items or equipment; without a type, all items as they came. */
   GetItemByBigType(bigType = 0): GoodsVO[] {
     const goods = [...((bigType === 0 ? this.goodsDic : this.goodsBigTypeDic.get(bigType))?.values() ?? [])];
     if (bigType === ItemConst.TYPE_ITEM) goods.sort(ItemConst.SortItem);

@@ -3,14 +3,14 @@ import type { Method } from '#engine/core/Handler';
 import { screenHooks } from '#ui/dialogs/screenHooks';
 
 /**
- * Tells of changes of single kinds of items, those included that the role holds as amounts. A screen that shows the price
- * of something listens here instead of to every change of the bag; its listeners end with it.
+ * Tells of changes of single kinds of items, those included that the role holds as amounts. A screen that shows the
+ * price of something listens here instead of to every change of the bag; its listeners end with it.
  */
 export class GoodsChangeManager {
   static readonly ins = new GoodsChangeManager();
 
   private readonly changes = new EventDispatcher();
-  /** Who ever listened: every screen that ends asks, and few did. */
+  /** Everybody who has ever listened. Each screen that ends asks to be removed, though few have listened. */
   private readonly callers = new WeakSet<object>();
 
   /** The listener gets its bound arguments and the type id. */
@@ -28,7 +28,7 @@ export class GoodsChangeManager {
     for (const typeId of typeIds) this.addItemChangeListener(typeId, caller, listener, args);
   }
 
-  /** For a screen that turns to another item. */
+  /** Stops listening to one item, for a screen that turns to another. */
   removeItemChangeListener(typeId: number, caller: object, listener: Method): void {
     this.changes.off(String(typeId), caller, listener);
   }

@@ -34,7 +34,10 @@ export class GoodsManager {
 
   // ---- what the server says ----
 
-  /** A whole bag. The first one raises nothing; a later one, as after a lost connection, what has changed meanwhile. */
+  /**
+   * Takes over a whole bag. The first one raises no events. A later one, as after a lost connection, raises
+   * `GOODS_UPDATE` for each item that has changed meanwhile.
+   */
   static SetGoodsList(list: readonly p_goods[], bagId: number): void {
     const { bags } = GoodsManager.instance;
     const before = bags.get(bagId);
@@ -55,7 +58,8 @@ export class GoodsManager {
         continue;
       }
       const bag = GoodsManager.GetGoodsList(mainBag);
-      // Out before in: those who hear of the old item count the bag without it, and the new one goes to the end.
+      // Removed before it is added again: listeners to the first event count the bag without the old item, and the new
+      // one goes to the end.
       const known = bag?.GetItemById(record.id);
       if (known) bag?.DeleteGoods(known);
       const vo = sameItem(known, record);
@@ -75,7 +79,7 @@ export class GoodsManager {
   // ---- bags and their items ----
 
   static GetGoodsList(bagId = mainBag): BagVo | undefined {
-    // A whole bag may come late, and tells of no single item.
+    // A whole bag may come late, and raises no event for its items.
     changesWith(ModuleCommand.GOODS_UPDATE, SocketCommand.BAG_GOODS_LIST);
     return GoodsManager.instance.bags.get(bagId);
   }
@@ -84,12 +88,12 @@ export class GoodsManager {
     return GoodsManager.GetGoodsList(bagId)?.GetItemById(goodsId) ?? null;
   }
 
-  /** None at all before the bag has come. */
+  /** Null before the server has sent the bag. */
   GetGoodsByTypeId(typeId: number, bagId = mainBag): GoodsVO[] | null {
     return GoodsManager.GetGoodsList(bagId)?.GetItemByTypeId(typeId) ?? null;
   }
 
-  /** Without mounts, souls and symbols, which have bags of their own. */
+  /** The items of a big type, without mounts, souls and symbols, which have bags of their own. */
   GetBagEquipList(bigType: number, bagId = mainBag): GoodsVO[] {
     const goods = GoodsManager.GetGoodsList(bagId)?.GetItemByBigType(bigType) ?? [];
     return goods.filter((vo) => !vo.IsRide && !vo.isHeroSoul && !vo.isSymbol && !vo.isUnlook);
@@ -135,18 +139,18 @@ export class GoodsManager {
     return row !== undefined && row.need_num <= num;
   }
 
-  /** Enough pieces, of a kind that the bag points out. */
+  /** Whether an item can be composed of its pieces, and the bag points that out. */
   isCanComposeRed(vo: Pick<GoodsVO, 'typeId' | 'num'>): boolean {
     return this.isCanCompose(vo) && ConfigManager.cfg_item_composeCache.get(vo.typeId)?.red_in_bag === 1;
   }
 
-  /** A box that the role may open. */
+  /** Whether the item is a box that the player may open. */
   isCheckRedPointKind({ kind, item }: GoodsVO): boolean {
     const isOpen = item.open_day_limit <= roleState.serverOpenedDay && item.min_level <= roleState.myLevel;
     return boxKinds.includes(kind) && isOpen;
   }
 
-  /** Something can be made of the item at once. */
+  /** Whether something can be made of the item at once. */
   isRed(vo: GoodsVO): boolean {
     return vo.isComposeDebris ? this.isCanComposeRed(vo) : this.isCheckRedPointKind(vo);
   }
@@ -180,7 +184,7 @@ type States = ReadonlyMap<string, GoodsVO>;
 const statesOf = (bag?: BagVo): States =>
   new Map((bag?.GetAllItem() ?? []).map((vo) => [JSON.stringify(vo.goods), vo]));
 
-/** What is gone, has come, or is another than before. */
+/** The items that are gone, have come, or have changed. */
 function differences(before: States, after: States): Set<GoodsVO> {
   const gone = [...before].filter(([state]) => !after.has(state));
   const come = [...after].filter(([state]) => !before.has(state));

@@ -11,7 +11,7 @@ export function canPay(row: object | undefined, prefix = 'cost_'): boolean {
   return row === undefined || hasAll(goodsCells(row, prefix));
 }
 
-/** The same for a single cell like `1001|5`. An empty one costs nothing. */
+/** Whether the player can pay a single cell like `1001|5`. An empty one costs nothing. */
 export function canPayCell(cell?: string): boolean {
   const cost = goodsCell(cell);
   return !cost || has(cost.typeId, cost.num);

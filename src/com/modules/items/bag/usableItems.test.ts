@@ -39,7 +39,7 @@ test('what can be used gives something, and nothing that its description doesnâ€
   expect([usable.length > 5, surprises]).toEqual([true, []]);
 });
 
-test('nobody chooses how many to use of what is used one at a time', () => {
+test('items that are used one at a time ask for no number', () => {
   demo.enter();
   const counted = [...uses.keys()].filter((typeId) => ConfigManager.cfg_itemCache.get(typeId)?.batch_use);
   expect([uses.size > 2, counted]).toEqual([true, []]);

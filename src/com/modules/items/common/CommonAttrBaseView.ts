@@ -15,7 +15,7 @@ export class CommonAttrBaseView extends CommonAttrBaseViewUI {
     this._list.SetSpace(60, 17);
   }
 
-  /** What says why there are none takes the place of the first row. */
+  /** Shows attributes under their heading. If there are none, `emptyText` stands in the place of the first row. */
   setData(attrVos: readonly FightAttrVO[], title_name: string, emptyText = ''): void {
     const isEmpty = attrVos.length === 0 && emptyText !== '';
     const rows = isEmpty ? 1 : Math.ceil(attrVos.length / columns);

@@ -62,13 +62,13 @@ test('rewards show one after another, and a tap beside them goes on', () => {
   for (const count of [1, 2]) TipsUtil.showRewardDialog(rewards(count));
   const [first, second] = open(CommonRewardDialog);
   expect([first?.topIns.clickTipsIcon.visible, second]).toEqual([true, undefined]);
-  // The first tap was meant for what the rewards have covered.
+  // A tap at once was meant for what the rewards have covered, and closes nothing.
   play.tapAt(360, 1200);
   expect(first.destroyed).toBe(false);
   play.wait(500);
   play.tapAt(360, 1200);
   expect([first.destroyed, open(CommonRewardDialog).length]).toEqual([true, 1]);
-  // A second tap in a row was still meant for the first one.
+  // The same holds for a second quick tap, when the next rewards have come.
   play.tapAt(360, 1200);
   expect(open(CommonRewardDialog).length).toBe(1);
   play.wait(500);
@@ -103,7 +103,7 @@ test('many rewards make room for themselves', () => {
   expect([nine[0] - few[0], few[1] - nine[1], twenty[0]]).toEqual([152, 76, 4 * 152]);
 });
 
-test('whoever looks back through many rewards stays there while the others show', () => {
+test('scrolling back through many rewards stops the list from following the new ones', () => {
   TipsUtil.showRewardDialog(rewards(32));
   const [dialog] = open(CommonRewardDialog);
   const { vScrollBar } = (dialog.rewardPanel.getChildAt(0) as CommonRewardList).rewardPanel;
@@ -146,7 +146,7 @@ test('boxes that come together open one after another', () => {
   expect(shown).toEqual(counts);
 });
 
-test('what an inactive privilege keeps flies to its badge before the rewards go, and nobody hunts twice meanwhile', () => {
+test('the savings of an inactive privilege fly to its badge before the rewards close, and meanwhile no second hunt starts', () => {
   const drawAgain = vi.fn();
   rewardHooks.treasure = { ...treasure, drawAgain };
   const kept = [{ type_id: 1001, num: 30 }];
@@ -170,7 +170,7 @@ test('what an inactive privilege keeps flies to its badge before the rewards go,
   expect(drawAgain).toHaveBeenCalledTimes(1);
   play.wait(2600);
   expect(dialog.destroyed).toBe(false);
-  // Nobody waits for a flight that never ends.
+  // The dialog closes after a while even if the flight never reports its end.
   play.wait(200);
   expect(dialog.destroyed).toBe(true);
 

@@ -28,7 +28,8 @@ export class CommonController extends BaseController {
   }
 
   private openPreviewRewardDialog(goods: readonly GoodsVO[], isTaken = false): void {
-    // He has taken what is in the box with the tap before, and needn't look what he could have.
+    // The player is still tapping on: the tap before has taken what was in the box, and he needn't look what he could
+    // have.
     if (engine.pointer.isReleasing && engine.pointer.isTappingOn) return;
     if (!this.hasOpen(PreviewRewardDialog)) this.openDialog(PreviewRewardDialog, { goods, isTaken });
   }

@@ -10,13 +10,13 @@ import { rewardHooks } from './rewardHooks.ts';
 
 export interface RewardParam {
   goods: readonly GoodsVO[] | null;
-  /** How it was won: chooses the title. */
+  /** How the rewards were won: chooses the title. */
   get_type: number;
   /** A privilege that spared the player a cost, or would have; 0 for none. */
   privilege_id?: number;
   privilege_cost?: readonly ItemStack[] | null;
   rideSkillList?: readonly number[] | null;
-  /** What it was won for, in words. */
+  /** What the rewards were won for, in words. */
   occasion?: string;
 }
 
@@ -30,7 +30,10 @@ const advancedHunt = 302;
 /** Where the badges of privileges stand. */
 const badges = { usual: { x: 480, y: -290 }, mystery: { x: 180, y: -180 } };
 
-/** What the player has just got, on a band across the screen. A tap anywhere closes it, but on an item, which shows its tip. */
+/**
+ * What the player has just got, on a band across the screen. A tap anywhere closes it, but on an item, which shows its
+ * tip.
+ */
 export class CommonRewardDialog extends CommonRewardDialogUI {
   private param!: RewardParam;
   private list!: CommonRewardList;
@@ -77,11 +80,12 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     const isHunt = type === commonHunt || type === advancedHunt;
     this.setBtnVisible(isHunt);
     this.topIns.setTitleIcon(`reward_title_${isHunt ? 0 : type}.png`);
-    const times = rewardHooks.treasure.isSingleDraw() ? 1 : type === commonHunt ? 15 : 10;
+    const several = type === commonHunt ? 15 : 10;
+    const times = rewardHooks.treasure.isSingleDraw() ? 1 : several;
     this.continueBtn.label = `再寻宝${times}次`;
   }
 
-  /** Without buttons, the band says how to close it. */
+  /** Shows or hides the buttons. Without them, the band says how to close it. */
   protected setBtnVisible(visible: boolean): void {
     this.ok.visible = this.continueBtn.visible = visible;
     this.topIns.clickTipsIcon.visible = !visible;
@@ -107,7 +111,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
       : `【${name}x${showUINum}】已存入【${privilege.cfg.name}】<br>${offer}`;
   }
 
-  /** In the place of what is spared. */
+  /** Tells what the rewards were won for, in the place of the line about a privilege. */
   private setOccasion(): void {
     const { occasion } = this.param;
     if (!occasion) return;
@@ -118,13 +122,13 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
   // ---- end ----
 
   private onClickContinueBtn(): void {
-    // What is put aside takes its time: a second press would pay for another hunt.
+    // The dialog stays open while savings fly to their privilege: a second press would pay for another hunt.
     if (this.isLeaving) return;
     rewardHooks.treasure.drawAgain(this.param.get_type === commonHunt);
     this.close();
   }
 
-  /** What an inactive privilege has put aside is shown to go there first. */
+  /** First shows how the savings of a privilege that isn't active yet fly to its badge. */
   override close(type?: string): void {
     if (this.isLeaving || this.destroyed) return;
     this.isLeaving = true;

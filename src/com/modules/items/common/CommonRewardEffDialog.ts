@@ -7,7 +7,7 @@ import type { RewardParam } from './CommonRewardDialog.ts';
 
 const unopenedMs = 1000;
 const openMs = 500;
-/** It takes a third of the screen's width. */
+/** At this scale, the box takes a third of the screen's width. */
 const boxScale = 1.3;
 const fall = { fromY: -100, ms: 200 };
 
@@ -42,7 +42,7 @@ export class CommonRewardEffDialog extends BaseDialog {
     return box;
   }
 
-  /** Whoever closes it, the rewards show. They take over its place in the queue of pop-ups. */
+  /** However the dialog is closed, the rewards show then. They take over its place in the queue of pop-ups. */
   override close(type?: string): void {
     if (this.destroyed) return;
     super.close(type);

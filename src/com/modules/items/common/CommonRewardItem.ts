@@ -51,7 +51,7 @@ export class CommonRewardItem extends CommonRewardItemUI {
     this.item.setParameter(look);
     this.item.SetGoodsVoData(vo);
     this.item.setGoodsName(vo.name, 20, 9);
-    // They stand on pictures, dark and light ones.
+    // The names stand on pictures, dark and light ones.
     const { stroke, strokeWidth } = textStyles.picture;
     Object.assign(this.item.nameTxt, {
       color: ColorUtil.qualityOnPicture(vo.color),
@@ -65,7 +65,7 @@ export class CommonRewardItem extends CommonRewardItemUI {
     this.box.visible = true;
     this.box.scale(0.01);
     Tween.to(this.box, { scaleX: 1, scaleY: 1 }, 100);
-    // Below the count.
+    // On the icon, so that the effect lies below the count.
     this.ShowEffectCenter('common_daojuhuoqu', this.item.icon);
     GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS);
   }

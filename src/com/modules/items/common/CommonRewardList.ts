@@ -11,7 +11,7 @@ const firstRow = 70;
 const revealMs = 100;
 const returnMs = 300;
 
-/** Layouts have room for so many rows, each as high. */
+/** How many rows the layouts have room for, and how high each one is. */
 const usual = { rows: 2, height: 152 };
 
 /** How much more room than that so many rewards take; beyond `mostRows` the list scrolls. */
@@ -24,7 +24,7 @@ export function excessOf(count: number, mostRows: number): number {
 export class CommonRewardList extends CommonRewardListUI {
   private rewards!: RevealedReward[];
   private next!: number;
-  /** The list scrolls along with what shows, until the player looks around by himself. */
+  /** Whether the list scrolls along with the rewards that pop up: until the player looks around by himself. */
   private isFollowed!: boolean;
 
   protected override initData(): void {
@@ -73,7 +73,7 @@ export class CommonRewardList extends CommonRewardListUI {
     this.rewardPanel.addChild(reward);
   }
 
-  /** Reveals them from the first one on. */
+  /** Reveals the rewards from the first one on. */
   playEffect(): void {
     this.next = 0;
     this.isFollowed = true;

@@ -20,7 +20,7 @@ export interface GrowthSide {
   readonly quality?: number;
 }
 
-export interface GrowthRow {
+interface GrowthRow {
   readonly name: string;
   readonly before: string;
   readonly after: string;
@@ -54,7 +54,8 @@ const aroundNote = 24;
 export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
   protected override initData(): void {
     this.isTopDialog = true;
-    // The growth shows first, also while its pictures are on their way.
+    // The change of the player's power floats by only after the growth has shown, also if its pictures take a while to
+    // come.
     FlyTexts.isAutoFlyPower = false;
   }
 

@@ -2,7 +2,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { CommonRewardItem, type RewardLook } from './CommonRewardItem.ts';
 
-/** The same where its name stands on paper. */
+/** As `CommonRewardItem`, for names that stand on paper. */
 export class PaperRewardItem extends CommonRewardItem {
   override setGoodsData(vo: GoodsVO, look: RewardLook | null): void {
     super.setGoodsData(vo, look);

@@ -8,7 +8,7 @@ const rowHeight = 152;
 
 interface PreviewParam {
   readonly goods: readonly GoodsVO[];
-  /** The player has had them. */
+  /** The player has taken them already. */
   readonly isTaken: boolean;
 }
 

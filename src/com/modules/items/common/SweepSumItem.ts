@@ -4,7 +4,7 @@ import { type GoodsCellLook, GoodsItem } from '../goods/GoodsItem.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 
 const columns = 5;
-/** More of them scroll. */
+/** The most rows of rewards that are visible; more of them scroll. */
 const mostRows = 2;
 
 /** Below the fights of a sweep: what they have brought together. */

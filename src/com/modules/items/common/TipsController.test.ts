@@ -66,7 +66,7 @@ test('what is missing leads to where it comes from', () => {
 test.each([
   ['一战成名', [], '一战成名'],
   ['string_1|num_2', ['灵石', '5'], '灵石×5'],
-  // A name leaves its number to the part behind it.
+  // The hero's name takes no number with it: the next part shows it.
   ['hero_1|num_2', ['7', '5'], '关羽×7'],
   ['gold_1|exp_2', ['0', '30'], '30经验'],
   ['获得_x|item_1', [], '获得'],
@@ -77,7 +77,7 @@ test.each([
   expect(lastToast()).toBe(text);
 });
 
-test('whose first server doesn’t answer may go back to the others', () => {
+test('if the first server doesn’t answer, the player may choose another one', () => {
   const goneBack = vi.fn();
   DispatchManager.addEventListener(ModuleCommand.OPEN_LOGIN_DIALOG, null, goneBack);
   const ask = () => {
@@ -92,7 +92,7 @@ test('whose first server doesn’t answer may go back to the others', () => {
   expect(ask().visible).toBe(false);
   alerts()[0].close();
   play.frame();
-  // At the start of the client.
+  // A new controller, as at the start of the client: the player hasn't logged in yet.
   new TipsController();
   play.tap(ask());
   expect(goneBack).toHaveBeenCalledOnce();
@@ -117,12 +117,12 @@ test('the alert that reconnects stands above everything, once', () => {
   const [alert, second] = alerts();
   expect([alert.zOrder, second]).toEqual([LayerManager.STAGE_ZORDE_TOPEST, undefined]);
   alert.close();
-  // Unsaved work may wait for an answer meanwhile.
+  // A question about unsaved work may be open at the same time.
   const question = TipsUtil.showDialog(null, '是否保存？', '', null, { staysOpen: true })!;
   Connection.instance.showReconnectDialog('网络异常', true);
   expect(alerts().at(-1)!.txtCountDown.text).toBe('30秒后自动重连');
   question.close();
-  // A late call may get through meanwhile.
+  // The connection may come back before the 30 seconds are over.
   DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
   expect(alerts()).toEqual([]);
 });

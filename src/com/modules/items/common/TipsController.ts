@@ -26,9 +26,9 @@ const accountTaken = 10002;
 export class TipsController extends BaseController {
   /** Alerts without a way out that speak of a connection that was lost since. */
   private outdated: AlertDialog[] = [];
-  /** Asks whether to reconnect. */
+  /** The alert that asks whether to reconnect. */
   private question: AlertDialog | null = null;
-  /** Some server has answered: the login screens are gone. */
+  /** Whether a server has answered, so that the login screens are gone. */
   private hasLoggedIn = false;
 
   protected override initModuleListeners(): void {
@@ -85,7 +85,10 @@ export class TipsController extends BaseController {
     ) as AlertDialog[];
   }
 
-  /** Also at the first login: alerts that came since then still hold. */
+  /**
+   * Closes the alerts about the connection that was lost; those that have come since then stay. Also runs at the first
+   * login.
+   */
   private onConnectionBack(): void {
     for (const alert of this.outdated) alert.close();
     this.outdated = [];
@@ -93,7 +96,7 @@ export class TipsController extends BaseController {
   }
 
   private askToReconnect(text: string, onConfirm: () => void, countdownSeconds: number, onClosed: () => void): void {
-    // A full or closed server hangs up, too. Its own words stay, and it is called again when the time has come.
+    // A full or closed server hangs up, too. Its own alert stays, and the client connects again when the time has come.
     if (countdownSeconds > 0 && isToldWhy()) {
       engine.timer.once(1000 * countdownSeconds, this, onConfirm);
       return;
@@ -113,7 +116,7 @@ export class TipsController extends BaseController {
   }
 }
 
-/** The server that was chosen may never answer. */
+/** Leads back to the choice of servers: the chosen one may never answer. */
 function chooseServer(): void {
   Connection.instance.leaveServer();
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_LOGIN_DIALOG);

@@ -13,8 +13,8 @@ export interface CommonEvents {
 
 export interface AttrTipsParam {
   attrVos: readonly FightAttrVO[];
-  /** What they come from. */
+  /** What the attributes come from. */
   txtName: string;
-  /** Whom they help, below them. */
+  /** A line below the attributes that tells whom they help. */
   hint?: string;
 }

@@ -7,15 +7,15 @@ export interface RewardPrivilege {
   readonly privilege_id: number;
   readonly isActivate: boolean;
   readonly cfg: { readonly name: string };
-  /** It has put something aside. */
+  /** Whether the privilege has put something aside. */
   readonly is_rewards: boolean;
-  /** What it has put aside, or is going to while that is nothing. */
+  /** What the privilege has put aside, or will put aside while that is still nothing. */
   readonly listedRewards: readonly ItemStack[];
-  /** There is something to take. */
+  /** Whether the player can take what was put aside. */
   readonly isReady: boolean;
-  /** How full it is, from 0 to 1. */
+  /** How full the store of the privilege is, from 0 to 1. */
   readonly reserve: number;
-  /** Its badge tells the amount that was put aside. */
+  /** Whether the badge of the privilege tells the amount that was put aside. */
   readonly is_show_save: boolean;
 }
 
@@ -42,10 +42,10 @@ export const rewardHooks = {
   ),
   /** The view of a mount's skill among the rewards. */
   createRideSkill: owedBy('ride', (_skillId: number): RevealedReward | null => null),
-  /** The victory in a war that a reward is for which has just come, in words; empty when nobody knows. */
+  /** The victory in a war that has brought the latest reward, in words; empty when nobody knows. */
   victory: owedBy('siegeNews', (): string => ''),
   treasure: owedBy('treasure', {
-    /** The last draw was for one thing, not for many. */
+    /** Whether the last draw was for one thing, not for many. */
     isSingleDraw: (): boolean => true,
     /** Draws as many again, from the common hunt or the advanced one. */
     drawAgain(_isCommon: boolean): void {},

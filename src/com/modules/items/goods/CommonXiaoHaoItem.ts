@@ -13,9 +13,9 @@ import { GoodsVO } from './GoodsVO.ts';
 export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
   typeId!: number;
   expend!: number;
-  /** The sign leads to where the item comes from instead of to its tip. */
+  /** Whether the plus sign leads to where the item comes from, instead of to its tip. */
   isNotShowTips!: boolean;
-  /** Where it is paid. */
+  /** The buttons at which the cost is paid. */
   buttons!: readonly Button[];
 
   protected override initData(): void {
@@ -29,7 +29,7 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
     this.addOnClick(this, this.costIcon, this.showTips);
   }
 
-  /** The player has enough. */
+  /** Whether the player has enough. */
   get isSatisfy(): boolean {
     return this.owned >= this.expend;
   }
@@ -44,8 +44,8 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
   }
 
   /**
-   * Says once where it is paid. Buttons in colour are ready: these are grey for as long as the player has too little, and
-   * still take taps, to lead to more. What else may hinder is for their screen to say, by `gray`.
+   * Names the buttons at which the cost is paid. They are grey while the player has too little, and still take taps, to
+   * lead him to more. What else may hinder is for their screen to say, by `gray`.
    */
   payAt(...buttons: readonly Button[]): void {
     this.buttons = buttons;
@@ -56,7 +56,7 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
     for (const button of this.buttons) button.greyFor(this, this.isLacking);
   }
 
-  /** It is asked for, and the player has too little. */
+  /** Whether the cost is shown, and the player has too little. */
   get isLacking(): boolean {
     return this.visible && !this.isSatisfy;
   }
@@ -72,7 +72,7 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
     this.setTxt();
   }
 
-  /** The cost of a table's cell. Where there is none it hides, and answers false. */
+  /** Shows the cost of a table's cell. If that is empty, this hides and answers false. */
   setCell(cell = ''): boolean {
     const cost = goodsCell(cell);
     this.visible = cost !== undefined;
@@ -91,7 +91,7 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
     this.valTxt.text = [this.owned, this.expend]
       .map((amount) => MoneyTransformUtil.MoneyFormat(amount, false))
       .join('/');
-    // The strip is dark.
+    // These colours can be read on the dark strip.
     this.valTxt.color = this.isSatisfy ? ColorUtil.FONT_WHITE2 : ColorUtil.FONT_RED_ITEM;
     this.showReadiness();
   }
@@ -108,8 +108,8 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
 }
 
 /**
- * Shows what is to be paid together, from the first of the row's cells on, and where that is paid. Further ones come where
- * the scene has too few.
+ * Shows several costs that are paid together, in the row of the first cell and at its buttons. Cells that the scene
+ * lacks are added.
  */
 export function showPrices(first: CommonXiaoHaoItem, prices: readonly GoodsCell[]): void {
   const row = first.parent!;
@@ -127,7 +127,7 @@ export function showPrices(first: CommonXiaoHaoItem, prices: readonly GoodsCell[
   }
 }
 
-/** Leads to what is missing; answers whether the player has enough. */
+/** Whether the player has enough of everything; if not, leads him to what is missing. */
 export function hasEnough(...costs: readonly CommonXiaoHaoItem[]): boolean {
   const missing = costs.find(({ isLacking }) => isLacking);
   if (missing) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);

@@ -4,7 +4,7 @@ import { UIList } from '#ui/lists/UIList';
 import { GoodsItem } from './GoodsItem.ts';
 import type { GoodsVO } from './GoodsVO.ts';
 
-/** Asks before everything is composed that can be. */
+/** Asks the player before everything is composed that can be. */
 export abstract class ComposeAllDialog extends SymbolGemComposeDialogUI {
   private costs!: UIList<GoodsItem>;
   private gains!: UIList<GoodsItem>;

@@ -5,7 +5,7 @@ export class EquipReturnGoodsVo {
   static readonly DECOMPOSE = 0;
   static readonly RECYCLE = 1;
   static readonly HERO_REBIRTH = 2;
-  /** Only to be looked at. */
+  /** Only shows the items: nothing is given away. */
   static readonly SHOW = 3;
   static readonly WEAPON_REBIRTH = 4;
 

@@ -10,7 +10,7 @@ export class ForgeLevels {
   static readonly TYPE_CARVE = 3;
   static readonly TYPE_STAR = 4;
   static readonly TYPE_ENCHANT = 5;
-  /** Of requests only: it has a screen of its own. */
+  /** A type of requests only: awakening has a screen of its own. */
   static readonly TYPE_JUE_XING = 7;
 
   // ---- levels ----
@@ -34,7 +34,7 @@ export class ForgeLevels {
     return Math.max(0, (forgings[type]?.levels(typeId) ?? 0) - 1);
   }
 
-  /** How far it can get now: no piece is strengthened beyond the role's level. */
+  /** How far a piece can get now: none is strengthened beyond the role's level. */
   GetEquipMaxLevel(type: number, typeId: number): number {
     if (type === ForgeLevels.TYPE_ENCHANT) return this.getEquipMaxForgeLevel(type, typeId);
     if (type !== ForgeLevels.TYPE_FORGE) return this.getEquipMaxForgeLevel(ForgeLevels.TYPE_REFINE, typeId);

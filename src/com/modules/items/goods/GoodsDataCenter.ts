@@ -29,7 +29,7 @@ export class GoodsDataCenter {
 
   // ---- buttons of tips ----
 
-  /** The buttons that an item has by itself, those left out that don't fit it now. */
+  /** The buttons of an item's kind, without those that don't fit the item now. */
   getButtons(vo: GoodsVO): GoodsTipsBtnVo[] {
     return buttonsOfKind(vo).filter(({ isShowBtnFn }) => isShowBtnFn?.(vo) ?? true);
   }
@@ -53,12 +53,15 @@ export class GoodsDataCenter {
 
   private fileContents(boxId: number, row: object, prefix: string): void {
     for (const { typeId } of goodsCells(row, prefix)) {
+      this.file(typeId, boxId);
       const inner = ConfigManager.cfg_select_boxCache.get(typeId);
-      for (const held of [typeId, ...(inner ? goodsCells(inner).map((cell) => cell.typeId) : [])]) {
-        const boxes = this.seleBoxBigList.get(held) ?? [];
-        if (!boxes.includes(boxId)) this.seleBoxBigList.set(held, [...boxes, boxId]);
-      }
+      for (const content of inner ? goodsCells(inner) : []) this.file(content.typeId, boxId);
     }
+  }
+
+  private file(typeId: number, boxId: number): void {
+    const boxes = this.GetSelectBoxList2(typeId);
+    if (!boxes.includes(boxId)) this.seleBoxBigList.set(typeId, [...boxes, boxId]);
   }
 
   /** The boxes and gifts, by their types, that hold an item. */
@@ -66,7 +69,7 @@ export class GoodsDataCenter {
     return this.seleBoxBigList.get(typeId) ?? [];
   }
 
-  /** Those of them that the player has. */
+  /** The player's own boxes and gifts that hold an item. */
   GetSelectBoxList(typeId: number): GoodsVO[] {
     return this.GetSelectBoxList2(typeId).flatMap((box) => GoodsManager.instance.GetGoodsByTypeId(box) ?? []);
   }

@@ -70,7 +70,7 @@ test.each<[string, Partial<ConfigManager.cfg_item>, number, string[], string[]]>
   const pictures = picturesIn(cell).filter((name) => !['itemBg0', 'itemBg4', 'sword'].includes(name));
   expect([textsIn(cell), pictures]).toEqual([texts, marks]);
 
-  // An item that nobody knows leaves nothing of the former one.
+  // An unknown item empties the cell completely.
   cell.SetItemData(999);
   expect([textsIn(cell), picturesIn(cell), cell.goodsVo]).toEqual([[], ['itemBg0'], null]);
   cell.destroy();

@@ -53,7 +53,7 @@ const loopName = 'loop';
  */
 export class GoodsItem extends GoodsSmallItemUI implements Named {
   index!: number;
-  /** Equipment shows what it got at the smithy. */
+  /** Whether equipment shows what it got at the smithy. */
   isShowEquipInfo!: boolean;
   /** Whether a tap opens the tip, and whether that offers the item's actions and says where it comes from. */
   isShowTips!: boolean;
@@ -143,7 +143,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     if (this.look.isClick === false) this.clickEnable = false;
   }
 
-  /** An empty cell. */
+  /** Empties the cell. */
   Clean(): void {
     this._goodsVo = null;
     this.icon.skin = '';
@@ -185,13 +185,13 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this.numTxt.text = isShown ? MoneyTransformUtil.MoneyFormat(value) : '';
   }
 
-  /** Lists shrink their cells: the count is to be read all the same. */
+  /** How small a list shows the cell: the count stays large enough to be read. */
   set seenScale(scale: number) {
     this.numTxt.fontSize =
       scale < countScales.small ? Math.round((countSize * countScales.readable) / scale) : countSize;
   }
 
-  /** Any text in the place of the count. */
+  /** Writes any text in the place of the count. */
   SetGoodsNumStr(text: string | number, color = '', fontSize = 0): void {
     this.numTxt.text = String(text);
     if (color) this.numTxt.color = color;
@@ -225,7 +225,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     if (vo.nation > 0) this.nationImg.skin = `${UrlConfig.COMMON_PATH}nation_${vo.nation}.png`;
   }
 
-  /** One star with its number. */
+  /** Shows one star with its number. */
   private showBigStar(level: number, isRight = false): void {
     this.imgBigStar.visible = level > 0;
     this.txtBigStarNum.text = String(level);
@@ -233,10 +233,11 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this.placeBigStar();
   }
 
-  /** Above the line of a count, and at the left edge: the two must not be read as one number. */
+  /** Puts the star above the line of a count, and at the left edge: the two must not be read as one number. */
   private placeBigStar(): void {
     const hasCount = this.numTxt.text !== '';
-    this.imgBigStar.centerX = this.isStarRight ? 30 : hasCount ? -30 : 0;
+    const usualX = hasCount ? -30 : 0;
+    this.imgBigStar.centerX = this.isStarRight ? 30 : usualX;
     this.imgBigStar.bottom = hasCount ? 30 : 1;
   }
 
@@ -268,7 +269,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     return isUntold ? 0 : item.min_level;
   }
 
-  /** What the smithy has made of the item. */
+  /** Shows what the smithy has made of the item. */
   ShowEquipInfo(): void {
     if (this._goodsVo) this.marks.showForged(this._goodsVo);
   }
@@ -306,7 +307,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this.heroSoulFrame.rotation = soulTurns[vo.kind % 10] ?? 0;
   }
 
-  /** The soul of a hero without the square behind it. */
+  /** Whether the soul of a hero shows without the square behind it. */
   get isHideHeroSoulBg(): boolean {
     return this._isHideHeroSoulBg;
   }
@@ -320,7 +321,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
 
   // ---- name ----
 
-  /** Stands below the cell, in the colour of the item's quality. */
+  /** The item's name below the cell, in the colour of its quality. */
   get nameTxt(): Label {
     this._nameTxt ??= this.addChild(createNameLabel());
     return this._nameTxt;
@@ -338,7 +339,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     nameTxt.text = whole.length > limit + 1 ? `${whole.slice(0, limit)}...` : whole;
   }
 
-  /** Where no name stands below the cell, it tells its own to a mouse that rests on it. */
+  /** The text for a mouse that rests on the cell: the item's name, unless that stands below the cell anyway. */
   get nameAtRest(): string {
     return this._nameTxt?.text ? '' : (this._goodsVo?.name ?? '');
   }
@@ -401,7 +402,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this.tap = this.addOnClick(this, this, this.OnThisClick);
   }
 
-  /** Without it, taps go to what lies below. */
+  /** Whether the cell answers taps. If not, they go to what lies below. */
   get clickEnable(): boolean {
     return this.tap.isOn;
   }

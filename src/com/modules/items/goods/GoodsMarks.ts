@@ -30,8 +30,8 @@ export interface CellTitle {
 }
 
 /**
- * What only some items show in their cell. A mark is made when the first item that has it comes, and lasts with the cell:
- * for other items it is hidden.
+ * What only some items show in their cell. A mark is made when the first item that has it comes, and lasts with the
+ * cell: for other items it is hidden.
  */
 export class GoodsMarks {
   private readonly box: Box;
@@ -45,13 +45,13 @@ export class GoodsMarks {
     for (const mark of this.made.values()) mark.visible = false;
   }
 
-  /** Does nothing for a mark that no item has needed so far. */
+  /** Shows or hides a mark. Does nothing for one that no item has needed so far. */
   setVisible(name: MarkName, visible: boolean): void {
     const mark = this.made.get(name);
     if (mark) mark.visible = visible;
   }
 
-  /** All that an item has by itself. `minLevel` is the level that it needs; 0 where that isn't said. */
+  /** Shows the marks that an item has by itself. `minLevel` is the level that it needs; 0 where that isn't said. */
   showOf(vo: GoodsVO, title: CellTitle, minLevel: number): void {
     const { light } = vo.item;
     if (light > 100 && light < 200) this.showImage('rare', `${UrlConfig.COMMON_PATH}ji_ping_${light}.png`);
@@ -64,12 +64,12 @@ export class GoodsMarks {
     if (vo.kind === ItemConst.ITEM_KIND_HONGBAO) this.showContent(vo);
   }
 
-  /** Stands in the place of the icon. */
+  /** Shows a formation chart, which stands in the place of the icon. */
   showChart(place: number): GoodsZhentuView {
     return this.show('chart', () => new GoodsZhentuView(), place);
   }
 
-  /** What the smithy has made of the item. */
+  /** Shows what the smithy has made of the item. */
   showForged(vo: GoodsVO): void {
     this.show('forged', () => new GoodsEquipInfo()).setData(vo);
   }
@@ -80,7 +80,7 @@ export class GoodsMarks {
     else this.setVisible('claimed', false);
   }
 
-  /** Without a picture, none shows. */
+  /** Shows a picture in the corner; none if `skin` is empty. */
   showCorner(skin: string): void {
     if (skin) this.showImage('corner', skin);
     else this.setVisible('corner', false);
@@ -101,19 +101,20 @@ export class GoodsMarks {
     timeTxt.color = color;
   }
 
-  /** Gems and the lord's equipment say how many small ones they are worth. */
+  /** Shows how many small gems a gem or a piece of the lord's equipment is worth. */
   private showGems({ isStone, isRoleEquip, prop_value, item }: GoodsVO): void {
-    const stack = isStone ? prop_value : isRoleEquip ? Number.parseInt(item.params_list, 10) : 0;
+    const worthOfEquipment = isRoleEquip ? Number.parseInt(item.params_list, 10) : 0;
+    const stack = isStone ? prop_value : worthOfEquipment;
     if (stack > 0) this.show('gems', () => new GoodsGemStackUI()).numTxt.text = `+${stack}`;
   }
 
-  /** A privilege that gives more of the item. */
+  /** Shows the picture of a privilege that gives more of the item. */
   private showTitle({ typeId }: GoodsVO, { titleUrl = '', titleShowId = 0 }: CellTitle): void {
     const isForItem = titleShowId === 0 || titleShowId === typeId;
     if (titleUrl.length > 3 && isForItem && GlobalConfig.showRecharge) this.showImage('title', titleUrl);
   }
 
-  /** A red packet tells what it holds. */
+  /** Shows what a red packet holds. */
   private showContent({ typeId }: GoodsVO): void {
     const content = goodsCell(ConfigManager.cfg_family_hongbaoItemCache.get(typeId)?.total_rewards ?? '');
     const { icon, numTxt } = this.show('content', () => new GoodsMiddleShowUI());

@@ -8,7 +8,7 @@ export interface TipButtonParams {
   tp?: number;
   typeId?: number;
   num?: number;
-  /** The gem is in its setting. */
+  /** Whether the gem is in its setting. */
   isEquip?: boolean;
   vo?: GoodsVO;
   [more: string]: unknown;
@@ -41,13 +41,13 @@ export class GoodsTipsBtnVo {
 /** With what an item's tip is opened. */
 export interface GoodsTipParam {
   goods: GoodsVO;
-  /** Offers what can be done with the item. */
+  /** Whether the tip offers what can be done with the item. */
   isShowBtn?: boolean;
-  /** Offers the ways to the smithy and to the mounts' training. */
+  /** Whether the tip offers the ways to the smithy and to the mounts' training. */
   isShowForgeBtn?: boolean;
-  /** Says where the item comes from. */
+  /** Whether the tip says where the item comes from. */
   isPathBtn?: boolean;
-  /** In the place of the item's own buttons. */
+  /** Buttons in the place of the item's own. */
   btns?: GoodsTipsBtnVo[] | null;
   /** Above 0: over all dialogs of a lower order. */
   zOrder?: number;

@@ -65,7 +65,7 @@ test('supplies hold as much as the level of their owner gives', () => {
   provideRoleState({ ...roleState, myLevel: 40 });
   expect(three.num).toBe(150);
   expect(GoodsVO.GetSumGoodsVo([three, three]).map(({ num }) => num)).toEqual([300]);
-  // What is handed on as a stack holds no more than before.
+  // A stack holds the number of pieces: read back from it, the supplies don't multiply their contents again.
   expect(GoodsVO.GetPItemToVos([three.stack]).map(({ num }) => num)).toEqual([150]);
 });
 

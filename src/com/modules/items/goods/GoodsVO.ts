@@ -25,15 +25,15 @@ export class GoodsVO {
   /** Keys among the further values of a record. */
   static readonly ARR_TYPE_STAREXP = 1;
 
-  /** Made from the table; the record is only there to hold the count. */
+  /** Whether the item was made from the table; its record is only there to hold the count then. */
   isCfgVo = false;
-  /** Who wears it; 0 for nobody. */
+  /** The hero who wears the item; 0 for nobody. */
   hero_id = 0;
-  /** Set for an item of another player. */
+  /** The level of the owner's role, for an item of another player. */
   roleLevel = 0;
   /** All that another player's hero wears, this piece among it. */
   wornTogether?: readonly GoodsVO[];
-  /** The stamp of claimed rewards covers it. */
+  /** Whether the cell has the stamp of claimed rewards. */
   isShowReward = false;
   /** Counts up to this one aren't written on the cell. */
   showNum = 1;
@@ -71,7 +71,7 @@ export class GoodsVO {
     return vo;
   }
 
-  /** The server tells how the item is now. It may even have become another one. */
+  /** Takes over the item as the server tells it now. It may even have become another one. */
   setRecord(record: p_goods): void {
     this._goods = record;
     this._item = ConfigManager.cfg_itemCache.get(record.type_id) ?? null;
@@ -207,17 +207,17 @@ export class GoodsVO {
     return this.star;
   }
 
-  /** Supplies count what is in them. */
+  /** How many there are. Supplies count by what they contain. */
   get num(): number {
     return this.kind === ItemConst.ITEM_KIND_LEVEL_REWARDS ? this.pieces * this.contentOfLevel : this.pieces;
   }
 
-  /** As the server tells of it. */
+  /** Type and count of the item, as messages hold them. */
   get stack(): p_item {
     return new p_item({ type_id: this.typeId, num: this.pieces });
   }
 
-  /** How many can be used, whatever is in them. */
+  /** How many pieces there are, whatever they contain. */
   get pieces(): number {
     if (this.oid > 0) changesWith(ModuleCommand.GOODS_UPDATE);
     return this._goods ? this._goods.num : this._num;
@@ -264,7 +264,7 @@ export class GoodsVO {
     return this.item.color;
   }
 
-  /** What it means depends on the kind: a hero's type, the size of a gem, hours. */
+  /** A number whose meaning depends on the kind: a hero's type, the size of a gem, hours. */
   get prop_value(): number {
     return this.item.prop_value;
   }
@@ -370,7 +370,7 @@ export class GoodsVO {
     return this.item.kind === ItemConst.KIND_SYMBOL && this.item.sub_type === 1;
   }
 
-  /** A symbol that isn't open yet. */
+  /** Whether this is a symbol that isn't open yet. */
   get isUnlook(): boolean {
     return this.item.kind === ItemConst.KIND_SYMBOL && this.item.sub_type === 0;
   }
@@ -397,7 +397,7 @@ export class GoodsVO {
     return this.IsEquip || this.IsRide || this.isHeroSoul || this.isStone || this.isRoleEquip;
   }
 
-  /** What it gives by itself, without the attributes of one group of the attribute table. */
+  /** What the item gives by itself, without the attributes of one group of the attribute table. */
   getEquipBaseAttr(hideType = 0): FightAttrVO[] {
     if (!this.hasAttributes) return [];
     return FightAttrMgr.instance
@@ -413,7 +413,7 @@ export class GoodsVO {
     return FightAttrMgr.instance.parseAttrVo(presentLevelRow(type, this));
   }
 
-  /** They grow with the experience on the way to the next star. */
+  /** The attributes of the item's star, which grow with the experience on the way to the next one. */
   starAttributesAt(exp: number): FightAttrVO[] {
     const row = ConfigManager.getEquipStar(this.typeId, this.equipStar);
     if (!row) return [];
@@ -422,14 +422,13 @@ export class GoodsVO {
     const growth = FightAttrMgr.instance.parseAttrVo(row, 'exp_attr_');
     const attributes = FightAttrMgr.instance.parseAttrVo(row);
     for (const attribute of attributes) {
-      for (const { attrKey, val } of growth) {
-        if (attrKey === attribute.attrKey) attribute.val += Math.floor(val * progress);
-      }
+      const grown = growth.filter(({ attrKey }) => attrKey === attribute.attrKey);
+      for (const { val } of grown) attribute.val += Math.floor(val * progress);
     }
     return attributes;
   }
 
-  /** Base, refining and strengthening together. */
+  /** The attributes of the item itself, its refining and its strengthening together. */
   GetSumAttr(): FightAttrVO[] {
     return FightAttrMgr.instance.GetSumFightAttr([
       ...this.getEquipBaseAttr(),

@@ -47,7 +47,7 @@ export class UIGoodsListViewH<View extends AnyItemView = GoodsItem> extends UILi
     this.itemScale = Math.min(usualScale, room / (count * this.itemWidth));
   }
 
-  /** Of one item as it is seen. */
+  /** The width of one item as it is seen. */
   get itemWidth(): number {
     return this.gridSize.width;
   }

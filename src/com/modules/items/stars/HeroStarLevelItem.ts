@@ -8,7 +8,7 @@ import { HeroInfoStarItem2UI } from '#res/heroInfo/HeroInfoStarItem2UI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** The hero whose stars a row shows; the star numbered `effect` glows. */
-export interface HeroStars {
+interface HeroStars {
   level?: number;
   effect?: number;
 }

@@ -21,10 +21,10 @@ import { BagDialog } from './BagDialog.ts';
 
 const demo = useDemoWorld();
 
-/** All that the player carries, for it to lie in sight. */
+/** The only goods that the bag keeps, few enough to be visible without scrolling. */
 const carried = ['军需礼包', '等级补给', '兵书', '天命剑', '天命剑残片', '杜康酒', '名将自选箱', '御敌令', '神秘药水'];
 
-/** The bag is open, and the player has so many of each of these. */
+/** Opens the bag, with the given counts of the goods named. */
 function openBag(counts: Record<string, number> = {}): DemoGame {
   const game = demo.enter();
   const { goods } = bagOf(game.player);
@@ -58,7 +58,7 @@ test('a chosen reward is taken once, however late the answer comes', () => {
   game.server.loseAnswers();
 });
 
-test('whoever opens one box after the other finds the button for the last one in the same place', () => {
+test('the button that opens a box stays in its place down to the last box', () => {
   const game = openBag({ 名将自选箱: 2 });
   const places = [2, 1].map(() => {
     for (const name of ['道具', '名将自选箱', '曹操碎片']) game.tapOn(name);
@@ -70,7 +70,7 @@ test('whoever opens one box after the other finds the button for the last one in
   expect(places[1]).toBe(places[0]);
 });
 
-test('whoever chooses all pieces of a hero whom he hasn’t got yet gets the hero', () => {
+test('choosing all pieces of a new hero brings the hero himself', () => {
   const game = openBag({ 名将自选箱: 5 });
   const roster = rosterOf(game.player);
   const { id: caoCao } = personNamed('曹操');
@@ -87,7 +87,7 @@ test('books that were read are gone, and bring experience', () => {
   expect(stackOf(game, '兵书')).toBeUndefined();
 });
 
-test('one tap uses one order, and no potion while nobody is hurt', () => {
+test('one tap uses one order, and no potion while no hero is hurt', () => {
   const game = openBag({ 御敌令: 4, 神秘药水: 4 });
   const use = (name: string) => {
     for (const button of [name, '立即使用']) game.tapOn(button);

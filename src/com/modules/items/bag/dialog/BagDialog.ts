@@ -60,13 +60,13 @@ export class BagDialog extends BagUI {
     super.onBack();
   }
 
-  /** Whoever asks for a page gets it beside the dialogs that are open. */
+  /** Shows the wanted page. If one is asked for, the bag stays in sight under full-screen dialogs. */
   private showPage(param: BagParam | null): void {
     if (param?.child_id) this._visible_ = true;
     this.pages.selectedIndex = this.pages.getIdToIndex(param?.child_id ?? allItems);
   }
 
-  /** Between the bars of the main screen as its tab, or over it with a way back. */
+  /** Puts the bag between the bars of the main screen, as one of its tabs, or over it with a way back. */
   private takePlace(): void {
     const isTab = takeMainPlace(this, MainIconConst.TAB_BAG);
     this.topIns.closeBtn.visible = GlobalConfig.isYeGame || !isTab;

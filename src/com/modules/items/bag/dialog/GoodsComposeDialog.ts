@@ -14,7 +14,7 @@ const rule = '消耗&nbsp;{0}&nbsp;个道具可合成&nbsp;{1}&nbsp;个指定道
 export class GoodsComposeDialog extends GoodsCompareDialogUI {
   private pieces!: GoodsVO;
   private recipe!: ConfigManager.cfg_item_compose;
-  /** So many can be made. */
+  /** How many items can be made. */
   private most!: number;
 
   protected override initUI(): void {
