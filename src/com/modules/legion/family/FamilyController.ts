@@ -54,11 +54,11 @@ const { TAB_CITY, TAB_FAMILY } = MainIconConst;
 const { FAMILY, FAMILY_NOT_JOIN, MENU_TAB_6 } = PanelEventConstants;
 const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_DISMISS, NOTICE_WAR_ORDER } = FamilyDataCenter;
 
-/** Keys of what changes in a legion by itself. */
+/** Keys by which the server tells that a value of the legion has changed. */
 const Change = { Experience: 10, Contribution: 11, TaskScore: 12 } as const;
 
 const attributeDelayMs = 200;
-/** By then the window of a reward is there, if it has one. */
+/** If a gain comes with a reward, the window of that reward is open by then. */
 const rewardComesMs = 600;
 
 const legion = () => FamilyDataCenter.instance;
@@ -115,7 +115,7 @@ export class FamilyController extends BaseController {
     });
     this.addSocketListener(SocketCommand.FAMILY_TASK_DO, (answer) => {
       if (answer.type_id !== FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT) return;
-      // Each sends something else back, and the next answer may come before the player has seen this one.
+      // Each answer has a dialog of its own, as the next one may come before this one is closed.
       new FamilyRewardTipsDialog().open(false, answer);
     });
     this.addSocketListener(SocketCommand.FAMILY_LOGS, ({ type, logs }) => {
@@ -132,7 +132,7 @@ export class FamilyController extends BaseController {
     });
   }
 
-  /** Applicants among them. */
+  /** Messages about members and applicants. */
   private hearOfMembers(): void {
     this.addSocketListener(SocketCommand.FAMILY_APPLY_LIST, ({ apply_list }) => {
       legion().applyList = apply_list;
@@ -152,7 +152,7 @@ export class FamilyController extends BaseController {
     });
   }
 
-  /** Other legions, and the ways into them. */
+  /** Messages about other legions and about joining them. */
   private hearOfOthers(): void {
     this.addSocketListener(SocketCommand.FAMILY_LIST, this.onLegions);
     this.addSocketListener(SocketCommand.FAMILY_JOIN, this.onAskedToJoin);
@@ -169,7 +169,7 @@ export class FamilyController extends BaseController {
 
   // ---- dialogs ----
 
-  /** The seat of the player's legion, or the way to one. */
+  /** Opens the grounds of the player's legion, or the list of legions if he has none. */
   private openLegion(): void {
     if (DataCenter.myFamilyId > 0) this.openDialog(FamilyDialog, null, { isModal: false });
     else this.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG);
@@ -180,12 +180,12 @@ export class FamilyController extends BaseController {
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_NOT_JOIN_DIALOG);
   }
 
-  /** Not every reward has a window, whose end would tell that it has been seen. */
+  /** Shows the legion's gains at once, unless the window of a reward is open: they then follow when it closes. */
   private showWithoutReward(): void {
     if (!PopUpWindows.isShowing) this.showAttributes();
   }
 
-  /** What rewards have brought the legion flies up when they have been seen. */
+  /** Lets the gains that rewards have brought the legion float by. */
   private showAttributes(): void {
     if (legion().attrChanges.length === 0) return;
     this.closeDialog(FamilyAttrTipsDialog);
@@ -216,7 +216,7 @@ export class FamilyController extends BaseController {
   private onOwnLegion({ family_info, quit_times }: m_family_self_toc): void {
     legion().familyInfo = family_info;
     legion().quit_family_times = quit_times;
-    // Who leads, only the members' titles tell.
+    // Only the members' titles tell who leads the legion.
     if (family_info.members.length === 0) legion().m_family_members_tos();
     this.askForApplicants();
     this.updateMenuSlot();
@@ -230,7 +230,7 @@ export class FamilyController extends BaseController {
     legion().m_war_family_view_tos();
   }
 
-  /** Red packets are ranked beside the lists that everybody sees. */
+  /** The ranking of red packets is kept with the public rankings, all others of a legion with its own. */
   private onRanking(answer: m_family_ranking_list_toc): void {
     const { rank_key: key } = answer;
     if (key === RankKeys.RANK_KEY_FAMILY_RED_PACK) {
@@ -286,7 +286,7 @@ export class FamilyController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
   }
 
-  /** Only leaders may know who wants to join. */
+  /** Only leaders get the list of applicants. */
   private askForApplicants(): void {
     if (legion().isSecOwner) legion().m_family_apply_list_tos();
   }
@@ -305,7 +305,7 @@ export class FamilyController extends BaseController {
     else if (op_type === OP_TYPE_DISMISS) TipsUtil.showTips('解散军团成功！');
   }
 
-  /** Who leads now, the whole record tells. */
+  /** The new leader comes with the legion's whole record. */
   private onImpeached(): void {
     TipsUtil.showTips('弹劾团长成功！');
     legion().m_family_self_tos();
@@ -320,12 +320,12 @@ export class FamilyController extends BaseController {
     MenuDataCenter.instance.delTipsIcon(FAMILY);
     this.dispatchEvent(ModuleCommand.LEAVE_FAMILY);
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
-    // The message that he has no legion any more may have come first: then he is among the others already.
+    // A message of its own may already have told that the player has no legion any more.
     if (legion().familyInfo) this.loseLegion();
     FamilyDataCenter.reset();
   }
 
-  /** Whoever was fired learns of it here; that he has no legion any more, a message of its own says. */
+  /** Tells who was sent away. That the player has no legion any more comes as a message of its own. */
   private onFired({ return_self, target_id }: m_family_operate_toc): void {
     if (return_self) {
       TipsUtil.showTips('开除成员成功！');
@@ -365,29 +365,31 @@ export class FamilyController extends BaseController {
     this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
   }
 
-  /** The player has come to a legion, or lost his. */
-  private onMoved({ family_id, family_name }: m_role_family_change_toc): void {
+  /** The player has come to a legion, or has none any more. */
+  private onMoved(change: m_role_family_change_toc): void {
     const former = legion().familyInfo?.family_id ?? 0;
-    if (family_id === 0) {
-      // Whoever has left by himself is among the other legions already.
-      if (former > 0) this.loseLegion();
-    } else {
-      if (family_id !== former) {
-        if (former > 0) this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
-        this.forgetLegion();
-      }
-      legion().familyInfo = Object.assign(legion().familyInfo ?? new p_family_info(), { family_id, family_name });
-      legion().m_family_self_tos();
-      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
-      if (family_id !== former) {
-        this.enterLegion();
-        this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
-      }
-    }
+    if (change.family_id !== 0) this.takeLegion(change, former);
+    // If the player has left by himself, his legion is already forgotten.
+    else if (former > 0) this.loseLegion();
     this.updateMenuSlot();
   }
 
-  /** Nothing of the old legion holds in the next one. */
+  /** The player's legion may be a new one, or the same again after a cut line. */
+  private takeLegion({ family_id, family_name }: m_role_family_change_toc, former: number): void {
+    const isNew = family_id !== former;
+    if (isNew) {
+      if (former > 0) this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
+      this.forgetLegion();
+    }
+    legion().familyInfo = Object.assign(legion().familyInfo ?? new p_family_info(), { family_id, family_name });
+    legion().m_family_self_tos();
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
+    if (!isNew) return;
+    this.enterLegion();
+    this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
+  }
+
+  /** Forgets everything about the former legion. */
   private forgetLegion(): void {
     legion().familyInfo = null;
     legion().applyList = null;
@@ -395,13 +397,13 @@ export class FamilyController extends BaseController {
     legion().warView = null;
   }
 
-  /** Where the player was looking for a legion, he now sees his own. */
+  /** Shows the player's new legion, if he has just been in the list of legions. */
   private enterLegion(): void {
     this.updateMenuSlot();
     if (!this.hasOpen(FamilyNotJoinDialog)) return;
     const isInSight = this.dialogInSight(FamilyNotJoinDialog) !== null;
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_NOT_JOIN_DIALOG);
-    // He may have looked for it over another tab.
+    // The list of legions may have been open above another tab.
     if (isInSight && hooks.menu.selectedTab() !== TAB_FAMILY) {
       this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, TAB_FAMILY);
     }
@@ -418,14 +420,14 @@ export class FamilyController extends BaseController {
     if (wasThere) this.openLegionSoon();
   }
 
-  /** When what closes now is gone. What others have decided waits until the player is free. */
+  /** Opens the legion once the closing dialogs are gone. If others have decided that, it waits until he is free. */
   private openLegionSoon(): void {
     const open = doings.postponed(() => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_DIALOG));
     engine.later.add(this, open);
   }
 }
 
-/** Whoever fights, or reads a page of something else, goes on with it: others may have sent him away. */
+/** Whether the player fights or reads another page. Others may have sent him out of his legion, so he isn't interrupted. */
 function isPlayerElsewhere(): boolean {
   const page = pageInFront();
   return isFighting() || (page !== null && !GameValues.isPlace(page));

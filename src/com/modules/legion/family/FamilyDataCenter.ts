@@ -40,7 +40,7 @@ export class FamilyDataCenter extends FamilyRequests {
     return perRole(FamilyDataCenter);
   }
 
-  // Places of the legion: sub ids in panel links, opening rules and red points.
+  // Parts of the legion: sub ids in links, opening rules and red points.
   static readonly SUB_ID_FAMILY_HALL = 1;
   static readonly SUB_ID_FAMILY_MISSION = 2;
   static readonly SUB_ID_FAMILY_SHOP = 3;
@@ -54,13 +54,13 @@ export class FamilyDataCenter extends FamilyRequests {
   static readonly SUB_ID_FAMILY_ACTIVITY = 11;
   static readonly SUB_ID_FAMILY_SKY_STAR = 12;
 
-  // What members are, the lowest first.
+  // Titles of members, from the lowest to the highest.
   static readonly FAMILY_TITLE_CHEN_YUAN = 0;
   static readonly FAMILY_TITLE_ELITE = 7;
   static readonly FAMILY_TITLE_SEC_OWNER = 8;
   static readonly FAMILY_TITLE_OWNER = 9;
 
-  /** Leaders are told of weak members once a day. */
+  /** Setting that remembers whether a leader has been told of weak members today. */
   static readonly FAMILY_TIPS_LOW = 'family_tips_low';
 
   private _familyInfo: p_family_info | null = null;
@@ -77,15 +77,15 @@ export class FamilyDataCenter extends FamilyRequests {
   /** What the legion's rewards have added to its attributes, until it was shown. */
   attrChanges: p_kv[] = [];
 
-  /** How often the player has left a legion. */
+  /** How often the player has left a legion, which decides how soon he may join another one. */
   quit_family_times = 0;
-  /** Quick changes of legion made today. */
+  /** How often the player has gone straight from one legion to another today. */
   family_transfer_count = 0;
   is_robot_family = false;
   /** Hours for which the leader must have been away before members may impeach him. */
   impeach_hour = 48;
 
-  /** The player has no legion any more. */
+  /** Forgets the legion, as the player has none any more. */
   static reset(): void {
     FamilyDataCenter.instance.familyInfo = null;
     forget(FamilyDataCenter);
@@ -109,7 +109,7 @@ export class FamilyDataCenter extends FamilyRequests {
     return this.familyList?.find(({ family_id }) => family_id === familyId) ?? null;
   }
 
-  /** A list replaces the legions applied to, a single one is added. */
+  /** Keeps the legions to which the player has applied: a list replaces them, a single id is added. */
   setFamilyIds(ids: number | number[]): void {
     this.requestedIds = typeof ids === 'number' ? [...this.requestedIds, ids] : ids;
   }
@@ -139,7 +139,7 @@ export class FamilyDataCenter extends FamilyRequests {
     return this.myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER;
   }
 
-  /** Leads the legion, alone or beside its leader. */
+  /** Whether the player is the legion's leader or a deputy. */
   get isSecOwner(): boolean {
     return this.myFamilyTitle >= FamilyDataCenter.FAMILY_TITLE_SEC_OWNER;
   }
@@ -154,7 +154,7 @@ export class FamilyDataCenter extends FamilyRequests {
     return this.memberList.find(({ role_id }) => role_id === roleId);
   }
 
-  /** To whom posts can be given: the leader has his. */
+  /** Members who can be given a post: all but the leader. */
   get candidates(): FamilyMemberItemVO[] {
     return this.memberList.filter(({ family_title }) => family_title !== FamilyDataCenter.FAMILY_TITLE_OWNER);
   }
@@ -196,7 +196,7 @@ export class FamilyDataCenter extends FamilyRequests {
     if (member) member.family_title = title;
   }
 
-  /** The highest title first, then who needs help, then as `sortMember2`. */
+  /** Order of the members: by title, then those of a low level, then as `sortMember2`. */
   sortMember(one: FamilyMemberItemVO, other: FamilyMemberItemVO): number {
     return (
       FamilyDataCenter.compareFamilyTitle(other.family_title, one.family_title) ||
@@ -205,13 +205,13 @@ export class FamilyDataCenter extends FamilyRequests {
     );
   }
 
-  /** Who is there, the earliest first; then whoever left last. */
+  /** Members who are online come first, by the time of their login; then those who left last. */
   sortMember2(one: p_family_member, other: p_family_member): number {
     if (one.is_online !== other.is_online) return one.is_online ? -1 : 1;
     return one.is_online ? one.login_time - other.login_time : other.last_offline_time - one.last_offline_time;
   }
 
-  /** After the first day of the server such a level is low. */
+  /** Whether a member's level is low, and leaders should help him. Never on the server's first day. */
   isshowLow(level: number): boolean {
     return roleState.serverOpenedDay > 1 && level < lowLevel;
   }
@@ -271,7 +271,7 @@ export class FamilyDataCenter extends FamilyRequests {
     return numbersFrom(1, 3).map((type) => this.cityMaxNum(row?.[`war_city_${type}`]));
   }
 
-  /** The same for the cities that are fought for between servers: types 4 to 8. */
+  /** As `getCityMaxNumByCfg`, for the types of cities in wars between servers (4 to 8). */
   getCrossCityMaxNumByCfg(row: ConfigManager.cfg_family | undefined): number[] {
     return numbersFrom(4, 8).map((type) => this.cityMaxNum(row?.[`across_war_city_${type}`]));
   }
@@ -294,7 +294,7 @@ roleHooks.onLegion = (legion) => {
     own.familyInfo = legion;
     return;
   }
-  // The player has changed or lost his legion while the line was cut, and the word of it got lost.
+  // The change of legion happened while the line was cut, and its message was lost: raise it now.
   const change = new m_role_family_change_toc({ family_id, family_name });
   engine.later.queue(DispatchManager, DispatchManager.dispatchEvent, [SocketCommand.ROLE_FAMILY_CHANGE, change]);
 };

@@ -34,7 +34,7 @@ export class FamilyEtcConst {
     return GameValues.gold(FamilyEtcConst.whole(FamilyEtcConst.CREATE_FAMILY_COST_GOLD));
   }
 
-  /** In money that was paid. */
+  /** How much real money a player must have paid to found a legion. */
   static getCreateFamilyPayMoney(): number {
     return FamilyEtcConst.whole(FamilyEtcConst.CREATE_FAMILY_PAY_MONEY);
   }
@@ -49,7 +49,7 @@ export class FamilyEtcConst {
 
   // ---- lengths of texts ----
 
-  /** Notices must be shorter. */
+  /** The first length that is too long for a notice. */
   static getFamilyPublicNoticeLength(): number {
     return FamilyEtcConst.whole(FamilyEtcConst.PUBLIC_NOTICE_LENGTH);
   }
@@ -58,7 +58,7 @@ export class FamilyEtcConst {
     return FamilyEtcConst.nameLengths[0] ?? 0;
   }
 
-  /** Names must be shorter. */
+  /** The first length that is too long for a name. */
   static getFaimlyNameLengthMaxLimit(): number {
     return FamilyEtcConst.nameLengths[1] ?? 0;
   }
@@ -79,7 +79,7 @@ export class FamilyEtcConst {
     return FamilyEtcConst.number('free_quit_times', 2);
   }
 
-  /** From this level on leaving needs to be confirmed. */
+  /** From this level on the player is asked before he leaves his legion. */
   static get free_quit_level(): number {
     return FamilyEtcConst.number('free_quit_level', 20);
   }
@@ -90,14 +90,14 @@ export class FamilyEtcConst {
     return FamilyEtcConst.whole(FamilyEtcConst.OWNER_IMPEACH_OFFLINE_HOURS);
   }
 
-  /** In legions that robots have founded. */
+  /** The hours after which the leader of a legion can be impeached, if robots have founded the legion. */
   static getRobotOwerImpeachOfflineHours(): number {
     return FamilyEtcConst.whole(FamilyEtcConst.ROBOT_FAMILY_IMPEACH_TIME);
   }
 
   // ---- wars ----
 
-  /** Whether the role's VIP level lets his fallen heroes rise by themselves. */
+  /** Whether the role's VIP level revives his fallen teams by itself. */
   static get war_auto_revive(): boolean {
     const level = FamilyEtcConst.getCfgEtc('auto_rivive_vip_level');
     return Boolean(level) && roleState.vipLevel >= Number(level);

@@ -1,7 +1,7 @@
 import { p_family_member, type p_role_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 
-/** By `FAMILY_TITLE_…`. */
+/** The names of the titles, by `FAMILY_TITLE_…`. */
 const titleNames: Readonly<Record<number, string>> = { 7: '精英', 8: '副军团长', 9: '军团长' };
 
 export const titleName = (title: number): string => titleNames[title] ?? '成员';
@@ -37,7 +37,7 @@ export class FamilyMemberItemVO {
     return this.itemData?.role_name ?? '';
   }
 
-  /** Of the player's own new levels, the legion's list doesn't tell. */
+  /** The player's own level is taken from his role, as the legion's list may be older. */
   get role_level(): number {
     if (this.member?.role_id === roleState.myRoleID) return roleState.myLevel;
     return this.member?.role_level ?? this.applicant?.level ?? 0;

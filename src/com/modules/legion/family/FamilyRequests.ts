@@ -25,24 +25,24 @@ import {
   m_war_family_view_tos,
 } from './familyMessages.ts';
 
-/** Answers whether the text has no word that nobody may write; if it has, says so. */
+/** Whether a text has no forbidden word. If it has one, the player is told. */
 function isClean(text: string, complaint: string): boolean {
   const hasShield = WordFilterUtil.hasShield(text);
   if (hasShield) TipsUtil.showTips(complaint);
   return !hasShield;
 }
 
-/** What players ask of the server about legions. Texts that it would refuse anyway aren't sent, and the player is told. */
+/** Requests about legions. A text that the server would refuse isn't sent, and the player is told why. */
 export class FamilyRequests {
   static readonly OP_TYPE_LEAVE = 1;
   static readonly OP_TYPE_FIRE = 2;
   static readonly OP_TYPE_IMPEACH = 3;
   static readonly OP_TYPE_SEND_INVITE = 4;
-  /** Only announced. */
+  /** Never sent: the server announces by it that a legion was dissolved. */
   static readonly OP_TYPE_DISMISS = 5;
 
   static readonly NOTICE_DECLARATION = 1;
-  /** Goes to all members by mail, and alone has a title. */
+  /** Sent to all members as a letter, with a title. */
   static readonly NOTICE_WAR_ORDER = 2;
 
   // ---- texts ----
@@ -80,7 +80,7 @@ export class FamilyRequests {
 
   readonly m_family_list_tos = request(m_family_list_tos);
 
-  /** Another legion. */
+  /** Asks for the record of another legion. */
   readonly m_family_info_tos = request(m_family_info_tos, 'family_id');
 
   m_family_create_tos(
@@ -101,19 +101,19 @@ export class FamilyRequests {
     }
   }
 
-  /** Joins, or asks for it where the leaders want to be asked. */
+  /** Joins a legion, or applies for it if its leaders want to be asked. */
   m_family_request_tos(family_id: number): void {
     this.join(new m_family_join_tos({ family_id }));
   }
 
-  /** Goes from the player's legion straight to another. */
+  /** Goes straight from the player's legion to another one. */
   m_family_transfer_join_tos(family_id: number, is_cross_war = false): void {
     this.join(new m_family_transfer_join_tos({ family_id, is_cross_war }));
   }
 
   private join(wish: m_family_join_tos | m_family_transfer_join_tos): void {
     send(wish);
-    // The legion may be full by now, or ask for more than it did.
+    // The request may fail, as the legion is full or has new conditions: the list shows it.
     this.m_family_list_tos();
   }
 
@@ -126,7 +126,7 @@ export class FamilyRequests {
   readonly m_war_family_view_tos = request(m_war_family_view_tos);
   readonly m_family_uplevel_tos = request(m_family_uplevel_tos);
 
-  // What leaders write answers whether it went out, so that a refused text isn't lost.
+  // These answer whether the text was sent, so that a refused one stays in its form.
 
   m_family_rename_tos(name: string): boolean {
     const family_name = name.trim();
@@ -160,7 +160,7 @@ export class FamilyRequests {
 
   private answerApplicant(reply_type: number, target_role_id: number): void {
     send(new m_family_reply_join_tos({ reply_type, target_role_id }));
-    // He is gone then, also if another leader was faster, or another legion.
+    // Ask for the list again: another leader or legion may have been faster, and the server then answers nothing else.
     this.m_family_apply_list_tos();
   }
 

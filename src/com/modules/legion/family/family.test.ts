@@ -151,7 +151,7 @@ test('who is sent away loses his rights with his legion, and finds the others', 
   game.stage.wait(500);
   expect(game.texts).toContain('您已被请出军团！');
   expect([screens(), DataCenter.myFamilyId, legion().isSecOwner]).toEqual([['FamilyNotJoinDialog'], 0, false]);
-  // They would call him from the legion that he founds next.
+  // Applicants of the old legion must not raise a red point in the next one.
   expect(legion().getApplyList()).toEqual([]);
 });
 
@@ -254,7 +254,7 @@ test('whoever leaves the settings of his legion unsaved is asked about them', ()
   const askedAfter = (change: (settings: FamilyJoinSettings) => void) => {
     game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_SETTING });
     change(game.findAll(FamilyAlertDialog)[0].settings);
-    // Beside it, by mistake.
+    // A tap beside the form, as if by mistake.
     game.stage.wait(1000);
     game.stage.tapAt(5, 5);
     game.stage.wait(500);
@@ -437,7 +437,7 @@ test('what members have done today is counted anew each day', () => {
   };
   const before = Math.max(...done());
   game.nextDay();
-  // Some have given something again by now.
+  // On the new day some members have donated again, but less than the day before.
   expect(Math.max(...done())).toBeLessThan(before);
 });
 

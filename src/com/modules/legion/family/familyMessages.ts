@@ -126,7 +126,7 @@ export class m_family_set_owner_tos extends forGood(19, 2443, { role_id: float64
 export class m_family_set_owner_toc extends message(19, 2443, { return_self: bool }) {}
 
 export class m_family_update_notice_tos extends message(19, 2444, { op_type: byte, title: string, content: string }) {
-  /** A war order reaches everybody as a letter: on a slow line, too, he gets it once. */
+  /** A war order is sent to all members as a letter: it must not be sent twice on a slow line. */
   override isSpending(): boolean {
     return this.op_type === 2;
   }
@@ -144,7 +144,7 @@ export class m_family_operate_tos extends claiming(19, 2445, { op_type: byte, ta
     return this.op_type <= 3;
   }
 
-  /** Nobody is put out of office twice. */
+  /** An impeachment must not be sent twice. */
   override isSpending(): boolean {
     return this.op_type === 3;
   }

@@ -152,7 +152,7 @@ test('a founder is alone: his statue begins anew, nobody else casts it or sends 
   expect(statue()).toBeLessThan(before);
   for (let turn = 0; turn < 4; turn++) game.liveOn();
   expect(packets()).toBe(0);
-  // What the rest of the world announces runs past first.
+  // Waits until the news lines of other players have run through.
   game.stage.waitUntil(() => !MarqueeUtil.isPlaying);
 });
 
@@ -193,7 +193,7 @@ test('weak members call a leader once a day, until he has seen who they are', ()
   game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
   const { btnMember } = game.findAll(FamilyHallDialog)[0];
   const isCalled = () => (btnMember.getChildByName('redPoint') as Image | null)?.visible ?? false;
-  // Applicants would call him, too.
+  // Without applicants, who would also raise the red point.
   legion.applyList = null;
   game.stage.wait(100);
   expect(isCalled()).toBe(true);

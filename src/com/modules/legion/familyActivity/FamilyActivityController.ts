@@ -21,7 +21,7 @@ export class FamilyActivityController extends BaseController {
     });
     askInLegion(this, () => FamilyActivityDataCenter.instance.m_family_activity_info_tos());
     keepCounted(this, () => FamilyActivityDataCenter.instance.updateRedPoint());
-    // Rewards end with the activity, and the next one has another theme.
+    // At its beginning and end, the activity gets another theme and other rewards.
     whenDue(
       this,
       () => FamilyActivityDataCenter.instance.turns,

@@ -21,7 +21,9 @@ import {
 
 const { FAMILY } = PanelEventConstants;
 
-/** Score that the members of a legion gather together, each time in another way. */
+/**
+ * An activity in which the members of a legion gather points together. Each one has a theme, which says what brings points.
+ */
 export class FamilyActivityDataCenter {
   static readonly news = [ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO, ModuleCommand.ON_QUIT_FAMILY];
 
@@ -38,7 +40,7 @@ export class FamilyActivityDataCenter {
     this.activity_info = info;
   }
 
-  /** The next legion has a score of its own. */
+  /** Forgets the points of the former legion. */
   leaveLegion(): void {
     this.activity_info = null;
   }
@@ -47,18 +49,18 @@ export class FamilyActivityDataCenter {
     if (this.activity_info) this.activity_info.fetched_gift_scores = fetched_gift_scores;
   }
 
-  /** When it begins and ends, in server seconds. */
+  /** When the activity begins and ends, in server seconds. */
   get turns(): number[] {
     return this.activity_info ? [this.activity_info.start_time, this.activity_info.end_time] : [];
   }
 
-  // ---- gears ----
+  // ---- gears: scores of the legion that have a reward ----
 
   private get rows() {
     return ConfigManager.cfg_family_activity_rewardCache.get(this.activity_info?.mission_type ?? 0);
   }
 
-  /** The scores that bring something, ascending. */
+  /** All gears of the present theme, ascending. */
   get gears(): number[] {
     return [...(this.rows?.keys() ?? [])].sort((one, other) => one - other);
   }
@@ -71,7 +73,7 @@ export class FamilyActivityDataCenter {
     return this.activity_info?.fetched_gift_scores.includes(gear) ?? false;
   }
 
-  /** What the player has to do with next; the last one when there is nothing left. */
+  /** The first gear that isn't reached or whose reward isn't taken; if there is none, the last one. */
   get defaultGear(): number {
     const { gears } = this;
     return gears.find((gear) => !this.isReached(gear) || !this.isFetched(gear)) ?? gears.at(-1) ?? 0;
@@ -85,7 +87,7 @@ export class FamilyActivityDataCenter {
 
   updateRedPoint(): void {
     const { SUB_ID_FAMILY_ACTIVITY, SUB_ID_FAMILY_SKY_STAR } = FamilyDataCenter;
-    // Its button stands under a rule of its own.
+    // The red point follows the opening rule of the button, which is another one than that of the activity.
     const hasButton = SystemAccess.isOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR);
     RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_ACTIVITY, hasButton ? this.getPointNum() : 0);
   }
@@ -97,7 +99,7 @@ export class FamilyActivityDataCenter {
     return row ? this.withExtra(row) : {};
   }
 
-  /** The rewards of a row, and one more that grows with the age of the server at the start of the activity. */
+  /** The rewards of a row, and an extra one that depends on the server's age at the start of the activity. */
   withExtra(row: { readonly gear_reward: number }): Rewards {
     const extra = ConfigManager.cfg_family_activity_reward_gearCache.get(this.startDay);
     const cells = cellsOf(row, 'reward_').filter((cell) => cell.includes('|'));

@@ -25,7 +25,7 @@ function open(game: DemoGame): FamilyActivityDialog {
   return game.findAll(FamilyActivityDialog)[0];
 }
 
-/** What the server says next of an activity whose gears stand at each hundred. */
+/** Lets the server send the activity's state with these changes. */
 function tell(game: DemoGame, change: Partial<m_family_activity_info_toc>): void {
   game.server.push(new m_family_activity_info_toc({ ...familyActivity().activity_info!, ...change }));
   game.stage.wait(100);
@@ -140,7 +140,7 @@ test('what the members have gathered makes up the score of their legion, also in
       .item_list.filter(({ role_id }) => legionFor(game.player)!.member(role_id));
     const sum = members.reduce((points, { sort_val }) => points + sort_val, 0);
     const { scores } = familyActivity().activity_info!;
-    // Each counts in whole points.
+    // Each member's points are rounded, so the sum may differ a little.
     expect(Math.abs(sum - scores)).toBeLessThanOrEqual(members.length);
   }
 });

@@ -21,9 +21,9 @@ const {
 
 const casting = () => FamilyCastDataCenter.instance;
 
-/** Keeps the statue of the legion as the server tells it. By day it leads to the casting, in the evening to the boxes. */
+/** Keeps the state of the legion's statue. By day its screen is the one for casting, in the evening that with the boxes. */
 export class FamilyCastController extends BaseController {
-  /** The player wants to see the boxes, and the server tells of them first. */
+  /** Whether the boxes are to open when the server's answer comes. */
   private isNeedOpenCastShowDialog = false;
 
   protected override initModuleListeners(): void {
@@ -37,7 +37,7 @@ export class FamilyCastController extends BaseController {
     this.addEventListener(event.CHANGE_DAY, this, this.onNewDay);
     this.addEventListener(event.ON_QUIT_FAMILY, this, this.closeDialogs);
     keepCounted(this, () => casting().updateRedPoint());
-    // The boxes are there from the evening on, and the server tells of them only when asked.
+    // The boxes exist from the evening on, and the server sends them only when asked.
     whenDue(
       this,
       () => [casting().castShowTime],
@@ -72,12 +72,12 @@ export class FamilyCastController extends BaseController {
     if (!this.isNeedOpenCastShowDialog) return;
     this.isNeedOpenCastShowDialog = false;
     if (doings.isPassedOver) return;
-    // Also for whoever has watched the casting until its end, and has asked for nothing himself.
+    // Opens the boxes at once, also for players who have watched the end of the casting without tapping on anything.
     if (info.box_info.length > 0) doings.atOnce(() => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG));
     else TipsUtil.showTips('本日活动未开启，请明日再来');
   }
 
-  /** Whoever watches the boxes at midnight sees the new day's casting. */
+  /** At midnight, a player who looks at the boxes is led to the casting of the new day. */
   private onNewDay(): void {
     if (this.dialogInSight(FamilyCastShowDialog)) {
       doings.atOnce(() => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_DIALOG));

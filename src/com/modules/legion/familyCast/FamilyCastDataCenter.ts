@@ -36,7 +36,7 @@ export const opened = 1;
 export const positions = [1, 2, 3, 4, 5, 6] as const;
 
 const castNames = ['未铸成', '青铜', '白银', '黄金', '白金', '玄铁', '赤金'];
-/** The quick shop gives some away now and then. */
+/** An item of the quick shop that is sometimes given away: some free stones. */
 const freeItem = 12000038;
 const firstRow = 0;
 
@@ -52,7 +52,7 @@ export class FamilyCastDataCenter {
   cast_pos_list: readonly p_family_cast_pos[] | null = null;
   cast_box_list: readonly p_family_cast_box[] | null = null;
 
-  /** Stones that the player has spent today, and what he has done for the statue. */
+  /** How many stones the player has spent today, and how much he has contributed to the statue. */
   costNum = 0;
   contribute = 0;
   free_times = 0;
@@ -72,7 +72,7 @@ export class FamilyCastDataCenter {
 
   // ---- rules ----
 
-  /** The row that also holds what counts for every cast. */
+  /** The first row of the table, which also has the rules for every cast. */
   get rules() {
     return ConfigManager.cfg_family_cast_posCache.get(firstRow);
   }
@@ -101,7 +101,7 @@ export class FamilyCastDataCenter {
     return ShopDataCenter.instance.free_items.includes(freeItem);
   }
 
-  /** Before anybody buys stones that he can't use today. */
+  /** Shown where stones are sold, so that nobody buys more than he can use today. */
   get usedToday(): string {
     return `今日已消耗铸造石：${this.costNum}/${this.max_cast_num}`;
   }
@@ -157,7 +157,7 @@ export class FamilyCastDataCenter {
     return level <= this.cast_level ? PosState.Castable : PosState.Ahead;
   }
 
-  /** Free casts go beyond the stones of a day. */
+  /** Whether the player can cast. Free casts don't count for the daily limit of stones. */
   get canCast(): boolean {
     return this.free_times > 0 || (this.stones > 0 && this.costNum < this.max_cast_num);
   }
@@ -174,7 +174,7 @@ export class FamilyCastDataCenter {
     RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, SUB_ID_FAMILY_CAST, DataCenter.myFamilyId > 0 ? waiting : 0);
   }
 
-  /** One box for everybody, as long as there are any. */
+  /** 1 if the player can still open a box today: each member gets one, as long as there are any. */
   private get boxesWaiting(): number {
     const boxes = this.cast_box_list ?? [];
     const hasOpened = boxes.some(({ role_id }) => role_id > 0 && role_id === roleState.myRoleID);

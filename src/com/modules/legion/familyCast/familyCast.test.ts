@@ -68,7 +68,7 @@ test('a cast brings the part what the dial shows, and the legion its experience'
   const progress = () => casting().getCastPosInfoByPos(3)!.exp;
   const experience = () => FamilyDataCenter.instance.familyInfo!.exp;
   const before = [progress(), experience()];
-  // Where the hammer stops, the text is lit.
+  // The value at which the hammer stops is marked by its colour.
   game.stage.wait(1200);
   const { valDial1, valDial2, valDial3, valDial4, valDial5, txtSingleExp } = dialog;
   const lit = [valDial1, valDial2, valDial3, valDial4, valDial5].find(({ color }) => color === textColor.yellow)!;
@@ -84,7 +84,7 @@ test('on a slow line a tap after the free cast costs no stone unasked', () => {
   const { stones, free_times } = casting();
   const [dialog] = game.findAll(FamilyCastPlayDialog);
   game.server.delayMs = 900;
-  // The dial stops in another sector the second time.
+  // The second press stops the hammer in another sector.
   for (const swingMs of [1200, 650]) {
     game.stage.wait(swingMs);
     game.stage.tap(dialog.btn);
@@ -170,7 +170,7 @@ test('at eight the screen of the casting gives way to the boxes that the server 
   const game = demo.enter();
   const box_info = [new p_family_cast_box({ box_id: 1 })];
   game.server.answer(m_family_cast_info_tos, () => new m_family_cast_info_toc({ level: 1, box_info }));
-  // He has watched for long: nothing is an answer to what he has done.
+  // The dialog opens long before the evening, so that the change isn't the answer to a tap.
   vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 20);
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
   game.tapOn('奖励预览');

@@ -22,7 +22,7 @@ export class m_family_cast_info_toc extends message(65, 8320, {
 
 /** `multiple`: what the dial showed. */
 export class m_family_cast_do_tos extends spending(65, 8321, { pos: int32, cost_num: int32, multiple: int32 }) {
-  /** The next one may cost stones, wherever the dial stops then. */
+  /** A second press may cost stones, and meet another sector of the dial. */
   override isOneAtATime(): boolean {
     return true;
   }
@@ -44,7 +44,7 @@ export class m_family_cast_role_toc extends message(65, 8322, {
 export class m_family_cast_fetch_tos extends claiming(65, 8323, { pos: int32, is_all: bool }) {}
 
 export class m_family_cast_box_tos extends spending(65, 8324, { box_id: int32 }) {
-  /** Everybody has one of them a day. */
+  /** Each member may open one box a day. */
   override isOneAtATime(): boolean {
     return true;
   }

@@ -17,7 +17,7 @@ const race = () => FamilyRankActivityDataCenter.instance;
 
 /** Keeps the race of the legions as the server tells it, and opens its dialogs. */
 export class FamilyRankActivityController extends BaseController {
-  /** Whether the race had its icon when the icons last heard of it. */
+  /** Whether the race had an icon when the icons were last updated. */
   private hadIcon = false;
 
   protected override initModuleListeners(): void {

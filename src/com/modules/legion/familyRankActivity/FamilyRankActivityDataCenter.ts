@@ -25,7 +25,7 @@ export class FamilyRankActivityDataCenter {
     return perRole(FamilyRankActivityDataCenter);
   }
 
-  /** The next legion has a race of its own. */
+  /** Forgets the race of the former legion. */
   static reset(): void {
     forget(FamilyRankActivityDataCenter);
   }
@@ -56,12 +56,12 @@ export class FamilyRankActivityDataCenter {
     return this.info?.is_open === 1 && roleState.serverTimeSeconds < this.info.end_time;
   }
 
-  /** What was won can be taken after the end, too: the way there stays until then. */
+  /** Whether the race has to be reachable: while it runs, and after that as long as a reward waits. */
   get isOfUse(): boolean {
     return this.isRunning || this.hasReward;
   }
 
-  /** In server seconds; 0 for none, as long as only rewards hold the icon. */
+  /** When the icon's countdown ends, in server seconds; 0 for no countdown, if only rewards are left. */
   get iconEndTime(): number {
     return this.isOfUse && !this.isRunning ? 0 : (this.info?.end_time ?? 0);
   }

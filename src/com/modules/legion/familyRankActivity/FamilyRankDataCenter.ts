@@ -17,7 +17,7 @@ export class FamilyRankDataCenter {
     return this.rankVOMap.get(key);
   }
 
-  /** A list stays the same object when a newer one comes. */
+  /** Takes a newer ranking. The list object stays the same, as open screens hold it. */
   setRankVOInfo(key: number, info: RankListInfo): RankVO {
     const list = entryOf(this.rankVOMap, key, () => new RankVO());
     list.setInfo(info);

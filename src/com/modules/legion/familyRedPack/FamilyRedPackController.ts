@@ -54,7 +54,7 @@ export class FamilyRedPackController extends BaseController {
     keepCounted(this, () => packets().updateRed(), ends);
     whenDue(this, ends, () => this.floating.refresh());
     this.addEventListener(command.CLOSE_LAST_OPEN_MAIN, this, () => this.floating.refresh());
-    // The packets of the others come by themselves.
+    // Only the player's own packets have to be asked for: the server sends those of other members by itself.
     askInLegion(this, () => {
       if (SystemAccess.isOpen(PanelEventConstants.FAMILY_RED_PACK)) packets().m_family_hongbao_mission_info_tos();
     });
@@ -84,7 +84,7 @@ export class FamilyRedPackController extends BaseController {
     }
   }
 
-  /** One at a time: it goes on to the packet that was grabbed last. */
+  /** Shows who has got how much of a packet. If the dialog is open for another one, it turns to this. */
   private openShares(id: number): void {
     this.showLatest(FamilyRedPackOpenListDialog, id);
   }
@@ -144,7 +144,7 @@ export class FamilyRedPackController extends BaseController {
     const isOpen = packets().isShown && SystemAccess.isOpen(PanelEventConstants.FAMILY_RED_PACK);
     const show = () => new FamilyRedMissionCompleteTipsDialog().init(bonus);
     if (!this.isInGame || !isOpen) return;
-    // It would float by over the result of a fight.
+    // Not now if the player is busy: it would cover the result of a fight, for instance.
     if (isPlayerFree()) show();
     else floatBy(this, show);
   }

@@ -19,7 +19,7 @@ import {
   type p_family_hongbao_info,
 } from './familyRedPackMessages.ts';
 
-/** Packets of this kind don't invite the player while the server says so. */
+/** The kind of packets that are sent at celebrations. A player may take one of them a day. */
 const eventKind = 12;
 
 /** The red packets of the legion: what the player can send, and what others have sent. */
@@ -85,7 +85,7 @@ export class FamilyRedPackDataCenter {
     this.fetchList = new Map();
     for (const record of list) {
       const known = before?.get(record.id);
-      // Screens hold it.
+      // A known packet changes in place, as open screens hold it.
       known?.SetInfo(record);
       this.fetchList.set(record.id, known ?? new FamilyRedPackFetchVo(record));
     }
@@ -131,12 +131,12 @@ export class FamilyRedPackDataCenter {
 
   // ---- what can be grabbed ----
 
-  /** Each day there are only so many for a player. */
+  /** Whether the player may still take packets today: their number is limited. */
   get canGrab(): boolean {
     return this.fetchTimes < this.maxTimes;
   }
 
-  /** One of a celebration he may take once a day. */
+  /** Whether the player may take this packet: of a celebration's packets he gets only one a day. */
   mayGrab({ data }: FamilyRedPackFetchVo): boolean {
     return this.canGrab && !(this.is_act_fetch && data.type === eventKind);
   }
@@ -157,24 +157,24 @@ export class FamilyRedPackDataCenter {
     return this.inviting.length;
   }
 
-  /** Packets have to do with recharging. */
+  /** Red packets are bought with real money, so they are hidden where the shop is. */
   get isShown(): boolean {
     return GlobalConfig.showRecharge && !GameValues.isGameVersion;
   }
 
-  /** Behind the tab are packets to grab, or to send. */
+  /** Whether the tab has packets to take or to send. */
   isWaitingIn(tabId: number): boolean {
     const { GET, SYS_REWARD } = FamilyRedPackDataCenter;
     return tabId === GET ? this.isShowRed > 0 : tabId === SYS_REWARD && this.bonuses.length > 0;
   }
 
-  /** Whoever comes from the legion's screen sees first what its red point has called for. */
+  /** The tab that opens first: the one for which the legion's red point has called, or else that for sending. */
   get callingTab(): number {
     const { SEND, GET, SYS_REWARD } = FamilyRedPackDataCenter;
     return [GET, SYS_REWARD].find((tab) => this.isWaitingIn(tab)) ?? SEND;
   }
 
-  /** Nothing calls for what the legion's screen doesn't show, nor those who have no legion. */
+  /** Updates the red point. There is none without a legion, or where packets are hidden. */
   updateRed(): void {
     const isReachable = this.isShown && DataCenter.myFamilyId > 0;
     const count = isReachable ? this.isShowRed || Number(this.bonuses.length > 0) : 0;

@@ -11,7 +11,7 @@ export class FamilyRedPackFetchVo {
 
   data!: p_family_hongbao_fetch;
   nowState = FamilyRedPackFetchVo.STATE_CAN_GET;
-  /** Who has got the largest share; 0 while some are left. */
+  /** The role id of the player with the largest share; 0 while shares are left. */
   gooldLuckId = 0;
 
   constructor(record: p_family_hongbao_fetch) {

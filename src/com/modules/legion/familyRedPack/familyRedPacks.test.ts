@@ -51,7 +51,7 @@ function othersAct(game: DemoGame): void {
   game.stage.wait(400);
 }
 
-/** Somebody sends a packet, or more is known of one. */
+/** The server sends a new packet, or a change of a known one. */
 function arrives(game: DemoGame, packet: Partial<p_family_hongbao_fetch>): void {
   const usual = { type: 1, total_num: 3, end_time: DataCenter.serverTimeSeconds + 600, from_role: share(5001) };
   const update_fetch = new p_family_hongbao_fetch({ ...usual, ...packet });
@@ -138,7 +138,7 @@ test('whoever comes into a legion can send there what he was given before', () =
   const legion = FamilyDataCenter.instance;
   legion.m_family_leave_tos();
   game.stage.wait(3000);
-  // He may have logged in without a legion.
+  // As if the player had logged in without a legion, when nothing was asked for.
   packets().mission_info_List = [];
   legion.m_family_request_tos(serverOf(game.player).legions.at(2)!.info.family_id);
   game.stage.wait(500);
@@ -152,7 +152,7 @@ test('each day the player has one packet of a celebration', () => {
   expect(packets().is_act_fetch).toBe(false);
   game.tapOn('普天同庆');
   expect(packets().is_act_fetch).toBe(true);
-  // What the list says of the day is what the player reads in the packets.
+  // The list's total for the day is the sum of the player's shares.
   const shares = [...packets().fetchList!.values()].flatMap(({ ownShare }) => ownShare?.reward_num ?? []);
   const sum = shares.reduce((gold, share) => gold + share, 0);
   expect([packets().fetchTimes, packets().daily_gold]).toEqual([shares.length, sum]);

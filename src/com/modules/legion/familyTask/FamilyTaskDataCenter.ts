@@ -115,7 +115,7 @@ export class FamilyTaskDataCenter {
     return this.gifts?.target_list ?? [];
   }
 
-  /** What it costs in gold to do a task once more; undefined where the table doesn't tell. */
+  /** The price in gold of doing a task for the nth time; undefined if the table has none. */
   getTaskCostInfo(type: number, times: number): number | undefined {
     const row = ConfigManager.cfg_family_task_costCache.find(
       ({ type_id, min_times, max_times }) => type_id === type && min_times <= times && times <= max_times,
@@ -138,7 +138,7 @@ export class FamilyTaskDataCenter {
     return task.free_type === 1;
   }
 
-  /** Boxes call only when no task does. */
+  /** Sets the red points. Boxes count only if no task has one. */
   checkFamilyMissionRedPoint(): void {
     const waiting = [...ConfigManager.cfg_family_taskCache.keys()].filter((type) => this.isHasRedPoint(type));
     const hasBox = ConfigManager.cfg_family_task_giftCache.some(({ score }) => this.isBoxReady(score));

@@ -36,10 +36,10 @@ test('the first donation is free, the next ones cost gold, and all bring the leg
   game.tapOn('免费');
   passRewards(game);
   expect([DataCenter.myGold, tasks().getSumScore()]).toEqual([myGold, 140]);
-  // The dearer price behind the next one is no surprise.
+  // A higher price of the donation after the next one is announced.
   expect(game.texts.join()).toMatch(/下次50元宝/);
   game.tapOn('20');
-  // What it has brought the legion flies up at once, not after the next reward.
+  // The legion's gain floats by at once, and not only after the next reward.
   game.stage.wait(2500);
   expect(game.findAll(FamilyAttrTipsDialog)).toHaveLength(1);
   passRewards(game);
@@ -105,7 +105,7 @@ test('each member gets one gift; when all are sent the player is rewarded', () =
   for (let sent = 1; sent < 4; sent++) send(rows()[0]);
   expect(rows()).toEqual([]);
 
-  // Back at the tasks.
+  // Closing the gifts leads back to the tasks.
   game.raise(ModuleCommand.CLOSE_FAMILY_SEND_GIFT_DIALOG);
   game.tapOn('领取奖励');
   expect(tasks().gifts!.status).toBe(FamilyTaskDataCenter.STATUS_DONE);
@@ -163,7 +163,7 @@ test.each<[string, Partial<p_family_task>, Partial<p_family_task>, number[], [mi
     RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, place),
   );
   expect(waiting).toEqual(expected);
-  // Alone in a legion there is nobody to send anything to; a reward waits all the same.
+  // In a legion with a single member there is nobody to send gifts to, but a reward can still wait.
   FamilyDataCenter.instance.familyInfo!.cur_members = 1;
   game.server.push(new m_family_task_update_toc({ update: task_list[1] }));
   game.stage.wait(100);

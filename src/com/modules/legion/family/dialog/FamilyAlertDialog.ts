@@ -22,11 +22,11 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   static readonly TYPE_RECRUIT = 4;
   static readonly TYPE_SETTING = 5;
 
-  /** Answers whether the request went out. */
+  /** Sends what was entered. Answers whether it went out. */
   private send!: () => boolean;
-  /** What confirms it. Invitations are called out at once. */
+  /** The command that confirms the change, after which the dialog closes. Calls for recruits close it at once. */
   private answer!: number;
-  /** As they were when the player came to them. */
+  /** The settings when the dialog opened, to see whether the player has changed them. */
   private shownSettings = '';
 
   protected override initUI(): void {
@@ -120,7 +120,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     this.send = () => FamilyDataCenter.instance.m_family_audit_limit_tos(...settings.values);
   }
 
-  /** Texts wait for the next time; the settings are saved or given up. */
+  /** Only changed settings are asked about. Texts stay in their fields until the next time. */
   override get unsaved(): Savable | null {
     const { values, visible } = this.settings;
     if (!visible || isAwaiting(this) || String(values) === this.shownSettings) return null;

@@ -9,7 +9,7 @@ import { FamilyMemberItem } from '../view/FamilyMemberItem.ts';
 /** Stands for all who want to join. */
 const everybody = 0;
 
-/** Who wants to join the legion: its leaders answer them. */
+/** The players who want to join the legion. Its leaders accept or refuse them here. */
 export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
   private applicants!: UIList<FamilyMemberItem>;
 

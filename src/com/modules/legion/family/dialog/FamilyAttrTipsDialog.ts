@@ -5,10 +5,10 @@ import { FlyTitleTipsItem } from '#ui/flyText/FlyTitleTipsItem';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
 const delayMs = 300;
-/** Members see their contribution elsewhere. */
+/** The key of contributions, which aren't shown here: members see theirs elsewhere. */
 const contribution = 11;
 
-/** What a reward has brought the whole legion. */
+/** Floats by with what a reward has brought the whole legion. */
 export class FamilyAttrTipsDialog extends FlyAttributeChangeDialog {
   private readonly changes = FamilyDataCenter.instance.attrChanges.filter(
     ({ key, val }) => val !== 0 && key !== contribution,
@@ -24,6 +24,6 @@ export class FamilyAttrTipsDialog extends FlyAttributeChangeDialog {
     for (const change of this.changes) this.AddItem(new FlyAttrTipsItem()).setFamilyData(change);
   }
 
-  /** The player's own power stays as it was. */
+  /** Shows nothing, as the player's own power hasn't changed. */
   protected override showFlyPower(): void {}
 }

@@ -8,7 +8,7 @@ import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
-/** What the tables call the second leaders. */
+/** The title of deputies in the tables. */
 const secondLeaders = '8';
 
 /** What the next level of a building brings the legion, and what it costs. Only the hall has levels. */
@@ -21,7 +21,7 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
   }
 
   protected override addEvent(): void {
-    // The dialog turns to the building that has risen.
+    // Turns to the building that has just been raised.
     this.addEventListener(ModuleCommand.UPDATE_FAMILY_BUILD_LV, this, (building) => {
       this.building = building;
       this.ApplyRefresh();
@@ -73,7 +73,7 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
 const colored = (text: string | number, isEnough: boolean) =>
   ColorUtil.GetColorHtml(text, isEnough ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED);
 
-/** What the legion must have reached besides, or who has to be asked. */
+/** What the legion still needs for the next level. Members are told who can raise it. */
 function needsOf({ exp_limit, contrib_limit }: ConfigManager.cfg_family, info: p_family_info): string {
   if (!FamilyDataCenter.instance.isSecOwner) return '军团长、副军团长可升级';
   const reached = (have: number, need: number) => colored(`${have}/${need}`, have >= need);

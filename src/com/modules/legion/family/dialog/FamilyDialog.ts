@@ -32,7 +32,7 @@ const {
 
 const isWaiting = (place: number) => RedPointMgr.ins.IsCheckRedPoint(FAMILY, place);
 
-/** The seat of the player's legion: a tab of the main screen with its buildings, and what else goes on there. */
+/** The grounds of the player's legion: a tab of the main screen with buildings, each of which leads to a part of it. */
 export class FamilyDialog extends FamilyPanelUI {
   static override readonly wideLayout: WideLayout = { leavesChat: true };
   private places!: readonly CityBuilding[];
@@ -103,7 +103,7 @@ export class FamilyDialog extends FamilyPanelUI {
 
   // ---- buildings ----
 
-  /** The war tells of its opening itself, when the player asks for it. */
+  /** Shows whether a building is open, and its red point. That of the war looks open: a tap tells when it begins. */
   private showState(place: CityBuilding): void {
     const { systemId, title, lock } = place;
     const isWar = systemId === SUB_ID_FAMILY_FIGHT;
@@ -113,7 +113,7 @@ export class FamilyDialog extends FamilyPanelUI {
     lock!.visible = !isOpen;
     if (isOpen) return;
     const reason = (lock!.getChildAt(0) as MainCityLock | null) ?? lock!.addChild(new MainCityLock());
-    // It may name the days that are left.
+    // Drawn each time, as the reason may name the days that are left.
     reason.setData(FAMILY, systemId);
   }
 
@@ -123,9 +123,9 @@ export class FamilyDialog extends FamilyPanelUI {
     else SystemAccess.gotoSystemPanelById(FAMILY, systemId);
   }
 
-  // ---- what has its time ----
+  // ---- what depends on the time ----
 
-  /** The statue shines while its boxes are given out. */
+  /** Shows how long the race of the legions lasts, and lets the statue shine while its boxes are given out. */
   private countDown(): void {
     const { info, isRunning, isOfUse } = FamilyRankActivityDataCenter.instance;
     this.familyActivity.visible = isOfUse;

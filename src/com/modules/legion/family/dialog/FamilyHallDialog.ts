@@ -96,7 +96,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
 
   // ---- how it stands in the war ----
 
-  /** Until the server has told, nothing stands there: zeros would look like a defeat. */
+  /** Called only when the server has answered: zeros before that would look like a defeat. */
   private showWar(war: m_war_family_view_toc): void {
     const { cur_city_num, max_city_num, cur_assemble_times, max_assemble_times, affairs_level, title_id } = war;
     const post = ConfigManager.getWarFamilyTitle(title_id, affairs_level);
@@ -128,7 +128,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
   }
 }
 
-/** With its last member, a legion ends, and all that was paid for it is lost. */
+/** A warning for the last member: when he leaves, his legion is dissolved. */
 function lossOf(info: p_family_info | null): string {
   if (info?.cur_members !== 1) return '';
   const name = ColorUtil.GetColorHtml(HtmlUtil.escape(info.family_name), ColorUtil.FONT_RED);

@@ -23,7 +23,7 @@ export class FamilyLogDialog extends FamilyLogDialogUI {
     this.logs.isFillGrid = true;
     this.pages = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.Refresh);
     this.pages.SetSpace(10);
-    // Their positions are the pages of the log's table.
+    // The index of a tab is the page number in the table of log texts.
     this.pages.array = ['事 件', '成 员'].map((name, page) => UITab.GetItemData(page, name));
   }
 

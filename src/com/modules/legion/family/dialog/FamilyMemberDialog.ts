@@ -45,7 +45,7 @@ export class FamilyMemberDialog extends FamilyMemberPanelUI {
   override onOpen(): void {
     const legion = FamilyDataCenter.instance;
     legion.m_family_members_tos();
-    // Here leaders see who is weak: that is enough for today.
+    // Leaders see the weak members here, so the red point needn't call them again today.
     if (legion.isSecOwner) TodayTipSetting.setTodayTip(FamilyDataCenter.FAMILY_TIPS_LOW);
     this.Refresh();
   }
@@ -66,7 +66,7 @@ export class FamilyMemberDialog extends FamilyMemberPanelUI {
 
   // ---- managing one of them ----
 
-  /** Meanwhile the others may come and go, but all keep their places: the view points at a row. */
+  /** While the menu of a member is open, all rows keep their places, as it points at one of them. */
   private get heldPlaces(): ReadonlyMap<number, number> {
     if (!this.manager?.visible) return new Map();
     return new Map([...this.members.array].map(([place, { data }]) => [data.role_id, place]));

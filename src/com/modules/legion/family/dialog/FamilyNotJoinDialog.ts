@@ -13,7 +13,7 @@ import { FamilyListView } from '../view/FamilyListView.ts';
 
 const noTab = -1;
 
-/** Stands on the tab of the legion until the player has one: he joins another's, or founds his own. */
+/** The legion's tab for players without one: they join a legion, or found their own. */
 export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
   private tabs!: UITab<TabPageWItem>;
 
@@ -27,7 +27,7 @@ export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
   }
 
   override onOpen(param: Partial<FamilyListParam & PanelLink> | null): void {
-    // Whoever has a legion finds its seat there: the list lies over that, and has a way back.
+    // For members the tab shows their legion: the list opens above it, with a way back.
     const isTab = takeMainPlace(this, DataCenter.myFamilyId > 0 ? noTab : MainIconConst.TAB_FAMILY);
     this.topIns.visible = GlobalConfig.isYeGame || !isTab;
     this.tabs.parameter = { isCross: param?.isCross ?? false };

@@ -10,7 +10,7 @@ import type { m_family_task_do_toc } from '../../familyTask/familyTaskMessages.t
 const paleRose = '#ffdbc2';
 const cinnabar = '#ec3927';
 
-/** Whoever got a gift from the player has sent something back. */
+/** What a member has sent back for the player's gift. */
 export class FamilyRewardTipsDialog extends FamilyRewardTipsDialogUI {
   protected override addClick(): void {
     this.on(EventType.CLICK, this, () => this.close());

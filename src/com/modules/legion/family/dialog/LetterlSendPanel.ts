@@ -9,7 +9,7 @@ import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 /** Where the leaders of a legion write to all its members. */
 export class LetterlSendPanel extends LetterlSendPanelUI {
   protected override initUI(): void {
-    // Orders have to be shorter than this, as the declaration has.
+    // The limit is the first length that is too long.
     this.contentInput.maxChars = FamilyEtcConst.getFamilyPublicNoticeLength() - 1;
     for (const field of this.fields) keepText(field);
   }

@@ -47,7 +47,7 @@ export class FamilyListItem extends FamilyListItemUI {
   }
 }
 
-/** What the join button says, and what is missing. */
+/** The label of the join button, whether it can be used, and which condition the player doesn't meet. */
 function joinStateOf(legion: p_family_summary): { label: string; isOpen: boolean; condition: string } {
   const closed = (label: string, condition = '') => ({ label, isOpen: false, condition });
   if (legion.cur_members >= legion.max_members) return closed('已满员');

@@ -38,7 +38,7 @@ export class FamilyListView extends FamilyListViewUI {
   protected override Refresh(): void {
     const { familyList } = FamilyDataCenter.instance;
     if (!familyList) return;
-    // Where only the emperor's legion is listed, there is nothing to hide.
+    // With only the emperor's legion in the list, the filter for full legions has no use.
     this.cbNotFull.visible = familyList.length > 0 && !this.isCross;
     this.legions.parameter = { isCross: this.isCross };
     this.legions.array = familyList.filter(this.isShown, this);

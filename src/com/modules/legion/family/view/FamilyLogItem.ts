@@ -7,7 +7,7 @@ import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_family_log } from '../familyMessages.ts';
 
-/** When something happened, and what. Every second line has a ground, also where nothing stands. */
+/** A line of the log: when something happened, and what. Every second line is darker, even an empty one. */
 export class FamilyLogItem extends FamilyLogItemUI {
   protected override addEvent(): void {
     this.htmlDesc.on(EventType.LINK, this, (link: string) => HtmlLinkHandler.linkHandler(link));

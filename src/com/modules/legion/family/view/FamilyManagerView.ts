@@ -17,7 +17,7 @@ const labels = new Map([
 /** Room that the view needs above the point at which it opens. */
 const roomAbove = 200;
 const distance = 30;
-/** Of the bubble, which points at the row from either side. */
+/** The height of the bubble's point. Below the row it is at the top, and the buttons make room for it. */
 const pointerHeight = 8;
 
 /** What a leader can do with a member. Opens at the member's row, and goes when something was chosen. */

@@ -16,7 +16,7 @@ import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 
 const { FAMILY_TITLE_OWNER } = FamilyDataCenter;
-/** Of the button in its row, and above a note. */
+/** Where the button stands in the row, with and without a note below it. */
 const manageTop = { usual: 62, aboveNote: 42 };
 
 /** A member, or one who wants to be. */

@@ -35,7 +35,7 @@ export class FamilyRankItem extends FamilyRankItemUI {
     this.familyTxt.text = `军团：${row.entity_name}`;
     this.familyLvTxt.text = `${row.family_level}级`;
     this.ownerTxt.text = `团长：${legion?.owner_role_name ?? row.role_name}`;
-    // The list of legions may be on its way, or leave some out.
+    // The legion may be missing in the list of legions, or that list may still be on its way.
     const size = legion ? `${legion.cur_members}/${legion.max_members}` : row.familyMemberStr('/');
     this.membersTxt.text = size && `成员：${size}`;
     this.powerTxt.text = `总战力：${StringUtil.powerFormat(row.sort_val)}`;
@@ -49,7 +49,7 @@ export class FamilyRankItem extends FamilyRankItemUI {
   }
 }
 
-/** What the button says, and what keeps the player from moving. */
+/** The label of the button, whether it can be used, and what keeps the player from moving. */
 function moveStateOf(legion: p_family_summary): { label: string; isOpen: boolean; condition: string } {
   if (legion.cur_members >= legion.max_members) return { label: '已满员', isOpen: false, condition: '' };
   const openDays = ConfigManager.getSysOpenLvConfig(PanelEventConstants.FAMILY_TRANSFER)?.openDays ?? 0;

@@ -4,7 +4,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
-/** Whoever goes straight to another legion leaves his own, and his title there: he is asked first. */
+/** Asks before the player goes straight to another legion, as he loses his title in the present one. */
 export function askToMove(familyId: number, isCrossWar = false): void {
   const legion = FamilyDataCenter.instance;
   if (legion.isOwner) {
@@ -23,6 +23,6 @@ export function askToMove(familyId: number, isCrossWar = false): void {
   const move = () => {
     if (left > 0) legion.m_family_transfer_join_tos(familyId, isCrossWar);
   };
-  // An earlier press may have taken him there already.
+  // The question closes if the player's legion changes meanwhile, such as by an earlier press.
   TipsUtil.showDialog(null, question, '提示', move, { about: () => DataCenter.myFamilyId });
 }

@@ -11,7 +11,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 
-/** Where members walk up and down, from back to front: their names pass below the plaques of buildings. */
+/** Where members walk up and down, from back to front. None passes before the name of a building. */
 const walks = [
   { x: 62, y: 514, way: 88 },
   { x: 158, y: 812, way: 90 },
@@ -23,10 +23,10 @@ const walks = [
 const nameWidth = 160;
 const overHead = 112;
 
-/** Of a member's looks, the legion only knows the head: that of the lady, or of the hero as whom he appears. */
+/** The figure for a member's portrait, which is all that the legion's list has of his looks. */
 const figureWith = (head: number) => figureOf(head === BaseLook.HEAD_WOMAN ? BaseLook.BODY_SHOW_WOMAN : head);
 
-/** Those who are online are about in the grounds of their legion. Who was there already walks on. */
+/** Lets the other members who are online walk about in the grounds. Those who are already there walk on. */
 export function letMembersStroll(ground: Sprite): void {
   const about = FamilyDataCenter.instance.memberList.filter(
     ({ is_online, role_id }) => is_online && role_id !== roleState.myRoleID,
@@ -60,9 +60,9 @@ function placeOn(ground: Sprite, { x, y, way }: (typeof walks)[number], member: 
     visible: false,
   });
   const figure = GameUtil.createAndShowSkeleton(`legion${figureWith(member.head)}`, ESkeletonType.MODEL_ACTION, place);
-  // Plumes must not cover it.
+  // The name is added after the figure, whose plume would cover it.
   place.addChild(name);
-  // No name without its man.
+  // The name appears only with its figure.
   figure.once(EventType.COMPLETE, name, () => {
     name.visible = true;
   });

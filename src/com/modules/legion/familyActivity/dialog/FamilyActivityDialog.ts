@@ -17,7 +17,7 @@ import { FamilyActivityTaskItem } from '../view/FamilyActivityTaskItem.ts';
 export class FamilyActivityDialog extends FamilyActivityDialogUI {
   /** The gear that the player has chosen; 0 for none. */
   private chosen = 0;
-  /** Whose rewards were asked for last. */
+  /** The gear whose reward the player has asked for last. */
   private claimed = 0;
   private gearItems!: readonly FamilyActivityTaskItem[];
   private lines!: readonly Image[];
@@ -37,7 +37,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   }
 
   protected override addEvent(): void {
-    // Once a gear's rewards are taken, the next one is of interest, unless the player looks at another already.
+    // After a reward was taken, the next gear is shown, unless the player has chosen another one meanwhile.
     this.addEventListener(SocketCommand.FAMILY_ACTIVITY_FETCH, this, () => {
       if (this.chosen === this.claimed) this.chosen = 0;
     });
@@ -80,7 +80,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     this.showTime();
   }
 
-  /** Whose rewards are shown. Another theme has gears of its own. */
+  /** The gear whose rewards are shown: the chosen one or, if the theme doesn't have it, the next one. */
   private get gear(): number {
     const { defaultGear, gears } = FamilyActivityDataCenter.instance;
     return gears.includes(this.chosen) ? this.chosen : defaultGear;
@@ -92,7 +92,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     this.showGear();
   }
 
-  /** A theme may have fewer gears than there are stars. */
+  /** Shows the gears as stars. A theme may have fewer of them than the dialog has stars. */
   private showGears(): void {
     const center = FamilyActivityDataCenter.instance;
     const { gears } = center;
@@ -110,7 +110,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   private showGear(): void {
     const center = FamilyActivityDataCenter.instance;
     const { is_open, scores, fetched_gift_scores } = center.activity_info!;
-    // Without any, the server has a theme that the tables don't know yet.
+    // 0 if the tables don't know the theme of the server yet.
     const { gear } = this;
     const isOpen = is_open !== 0;
     const isReached = center.isReached(gear);

@@ -8,7 +8,7 @@ import { FamilyCastPosItem } from '../view/FamilyCastPosItem.ts';
 /** The statue by day: its parts, which the members cast. */
 export class FamilyCastDialog extends FamilyCastDialogUI {
   private parts!: readonly FamilyCastPosItem[];
-  /** The statue hadn't shown itself yet when the screen was opened. */
+  /** Whether the screen was opened before the evening, when the boxes come. */
   private isDay = false;
 
   protected override initData(): void {
@@ -48,7 +48,7 @@ export class FamilyCastDialog extends FamilyCastDialogUI {
     this.btnFetch.gray = !FamilyCastDataCenter.instance.hasReward;
   }
 
-  /** At eight the statue shows itself to whoever looks at it: as if he had tapped on it. */
+  /** Counts down to the evening. Then the boxes take the place of this screen, if the player looks at it. */
   private countDown(): void {
     const { castShowTime } = FamilyCastDataCenter.instance;
     this.txtTimeCountDown.text = phaseText('铸像阶段：00:00-20:00', castShowTime);

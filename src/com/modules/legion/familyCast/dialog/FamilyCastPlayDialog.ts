@@ -28,7 +28,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
   /** Stones for a cast: 1, 5 or 10. */
   private castNum = 1;
   private castPos = 0;
-  /** Of the part when the dialog was opened. */
+  /** The level of the part when the dialog opened. */
   private openLevel = 0;
   private isLoop = false;
   private progress!: UIProgressBar;
@@ -98,7 +98,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
       this.refuse();
     } else if (this.isLoop) {
       const { value = 1 } = ConfigManager.cfg_family_cast_dialCache.get(sectorAt(this.imgArrow.rotation)) ?? {};
-      // While the cast before isn't answered, the hammer swings on.
+      // The hammer stops only if the request was sent: not while the answer to the last one is missing.
       if (casting().m_family_cast_do_tos(this.castPos, this.castNum, value)) this.rest();
     }
   }
@@ -109,7 +109,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     this.timer.once(restMs, this, this.rePlay);
   }
 
-  /** So many stones are more than the day still allows. */
+  /** Whether a cast would take more stones than are left for today. */
   private get isOverLimit(): boolean {
     return this.castNum + casting().costNum > casting().max_cast_num;
   }
@@ -154,7 +154,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     this.SetRedPoint(this.btn, isFree || this.isLevelDone, this.btn.width - 20, 0);
     const row = ConfigManager.cfg_family_cast_posCache.get(this.openLevel);
     const { level = 0, exp = 0 } = casting().getCastPosInfoByPos(this.castPos) ?? {};
-    // Its colour tells the level, as beside the statue.
+    // The colour of the ground shows the level, as beside the statue.
     this.partBg.skin = `common/itemBg${Math.max(1, Math.min(level, max_cast_level))}.png`;
     if (!row) return;
     const isHighest = this.openLevel >= max_cast_level;

@@ -4,7 +4,7 @@ import { UITab } from '#ui/tabs/UITab';
 import { MemberCastRankView } from '../view/MemberCastRankView.ts';
 import { StatueRankView } from '../view/StatueRankView.ts';
 
-/** Who has done most for the statue, and which legion has the best one. */
+/** Two rankings: of the members by their work for the statue, and of the legions by their statues. */
 export class FamilyCastRankDialog extends RankTabsDialog {
   override onOpen(): void {
     this.showTabs([

@@ -28,7 +28,7 @@ export class FamilyCastPosItem extends FamilyCastPosItemUI {
 
   private onTap(): void {
     const center = FamilyCastDataCenter.instance;
-    // Nothing is known yet.
+    // The server hasn't sent the state of the statue yet.
     if (!center.getCastPosInfoByPos(this.castPos)) return;
     const state = center.getPosState(this.castPos);
     if (state === PosState.RewardWaits) center.m_family_cast_fetch_tos(this.castPos);
@@ -40,7 +40,7 @@ export class FamilyCastPosItem extends FamilyCastPosItemUI {
     const center = FamilyCastDataCenter.instance;
     const state = center.getPosState(this.castPos);
     const canCast = state === PosState.Castable && center.canCast;
-    // What can't get better can still be cast, which nobody pays for.
+    // A part of the highest level can still be cast, but only free casts are worth a red point.
     const isFree = state === PosState.Highest && center.free_times > 0;
     this.boxshow.visible = state === PosState.RewardWaits;
     this.SetLight('boxEff', this.boxeffect, state === PosState.RewardWaits);

@@ -12,7 +12,7 @@ export class FamilyCastShowRewardItem extends FamilyCastShowRewardItemUI {
     this.addOnClick(this, this, () => {
       if (this.box.status === opened) return;
       FamilyCastDataCenter.instance.m_family_cast_box_tos(this.box.box_id);
-      // It is open then, also if somebody else was faster.
+      // Another member may have been faster: the new list shows it.
       FamilyCastDataCenter.instance.m_family_cast_info_tos();
     });
   }

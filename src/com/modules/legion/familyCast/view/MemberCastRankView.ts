@@ -14,7 +14,7 @@ export class MemberCastRankView extends RankContentView {
 
   protected override initUI(): void {
     super.initUI();
-    // Places bring nothing here.
+    // The usual text speaks of rewards, which this ranking doesn't have.
     this.emptyView.UpdateInfo('主公，当前暂无排名哦！');
   }
 

@@ -6,12 +6,12 @@ import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 export class StatueRankView extends RankContentView {
   protected override initUI(): void {
     super.initUI();
-    // Places bring nothing here.
+    // The usual text speaks of rewards, which this ranking doesn't have.
     this.emptyView.UpdateInfo('主公，当前暂无排名哦！');
     this.myPosNameLab.text = '我的军团排名：';
   }
 
-  /** The server also tells a place beyond the list. */
+  /** The server tells the legion's place even if it isn't among the listed ones. */
   protected override showOwnPlace(key: number): void {
     super.showOwnPlace(key, true);
     this.myPosNameLab.text = '我的军团排名：';

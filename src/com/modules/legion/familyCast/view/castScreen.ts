@@ -47,7 +47,7 @@ export function addWayToStones(screen: StonesView): void {
   });
 }
 
-/** What both screens lead to. */
+/** The buttons that both screens have: to more stones, the ranking, and the rewards. */
 export function addWays(screen: CastScreen): void {
   addWayToStones(screen);
   screen.btnRank.visible = !GlobalConfig.is_ios_shenhe;

@@ -73,7 +73,7 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
     if (left <= 0) this.timer.clear(this, this.countDown);
   }
 
-  /** What the player has done, of all that can be done. */
+  /** Shows the points that the player has reached, on a scale up to those of all missions. */
   private showScore(): void {
     const { missionList } = FamilyRankActivityDataCenter.instance;
     const sum = (missions: typeof missionList) => missions.reduce((all, { cfg }) => all + (cfg?.scores ?? 0), 0);

@@ -27,7 +27,7 @@ export class FamilyRankActivityMissionItem extends FamilyRankActivityMissionList
     });
   }
 
-  /** Rewards that wait can be taken after the end, too. */
+  /** After the end of the race, only rewards can still be taken. */
   UpdateItem({ data: mission }: UIListItemData<FamilyRankActivityMissionVo>): void {
     this.mission = mission;
     const { cfg, status, cur_progress } = mission;

@@ -14,9 +14,9 @@ const burst = { aboveFoot: 640, scale: 2, ms: 500 };
 /** A packet before it is opened: it shakes and bursts, and then the player grabs his share. */
 export class FamilyRedPackOpenDialog extends FamilyRedPackOpenPanelUI {
   private packet: FamilyRedPackFetchVo | null = null;
-  /** Frames since the player has opened it; 0 before. */
+  /** The number of frames since the player has tapped on the packet; 0 before that. */
   private step = 0;
-  /** Where it stands when it doesn't shake. */
+  /** The packet's place when it doesn't shake. */
   private restX!: number;
 
   protected override initUI(): void {

@@ -12,9 +12,9 @@ import { FamilyRedPackOpenListItem } from '../view/FamilyRedPackOpenListItem.ts'
 
 const figures = '#ffd200';
 
-/** Who has got how much of a packet. */
+/** The shares of a packet, and who has got them. */
 export class FamilyRedPackOpenListDialog extends FamilyRedPackOpenListPanelUI {
-  /** Stays shown when it expires. */
+  /** Kept here, as the data center drops the packet when it expires. */
   private packet: FamilyRedPackFetchVo | null = null;
   private shares!: UIList<FamilyRedPackOpenListItem>;
 

@@ -39,7 +39,7 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
     });
   }
 
-  /** Without a packet it keeps the place of one that is gone. */
+  /** Null leaves an empty place, where a packet has expired. */
   UpdateItem({ data: packet }: UIListItemData<FamilyRedPackFetchVo | null>): void {
     this.packet = packet;
     this.visible = packet !== null;
@@ -68,7 +68,7 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
       this.stateTxt.innerHTML = `有效期：${left}`;
     }
     if (!packet.checkTimeOut()) return;
-    // Told once: the list may have no other packet for this card.
+    // Forgotten now, so that the event is raised only once.
     this.packet = null;
     this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT);
   }

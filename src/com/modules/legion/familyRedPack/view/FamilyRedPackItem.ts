@@ -8,14 +8,14 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { blessingsOf, textOf } from '../blessings.ts';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
-/** The badge of these kinds is what the server marks them with. */
+/** Kinds with this value in the table have the badge that the server sends. */
 const markedByServer = 2;
 
 /** A kind of packet that the player can send, as a card of the row. */
 export class FamilyRedPackItem extends FamilyRedPackItemUI {
   private kind!: number;
   private index!: number;
-  /** What the player has chosen for the card in the middle; 0 for the usual one. */
+  /** The blessing that the player has chosen for this card; 0 for the usual one. */
   private blessing!: number;
 
   protected override initData(): void {

@@ -6,15 +6,15 @@ import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import { FamilyRedPackFetchItem } from './FamilyRedPackFetchItem.ts';
 
 /**
- * The packets of the legion, those first that the player can grab. While he looks, each keeps its place, as a tap grabs at
- * once: one that expires leaves a gap, and new ones come behind the others. They are sorted anew only when he has taken
- * one himself, as his share covers the list then.
+ * The packets of the legion. Those that the player can take come first. A tap takes a packet at once, so while he looks, no
+ * packet changes its place: one that expires leaves a gap, and new ones are added at the end. The list is sorted again only
+ * when he has taken one, as the dialog with his share covers it then.
  */
 export class FamilyRedPackListView extends FamilyRedPackListViewUI {
   private packets!: UIList<FamilyRedPackFetchItem>;
-  /** What is shown, in its order. */
+  /** The ids of the packets, in the order in which they are shown. */
   private ids!: readonly number[];
-  /** How many of them the player has a share of. */
+  /** How many of these packets the player has taken a share of. */
   private taken!: number;
 
   protected override initData(): void {
@@ -36,7 +36,7 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
 
   protected override Refresh(): void {
     const { fetchList, fetchTimes, maxTimes, daily_gold, canGrab } = FamilyRedPackDataCenter.instance;
-    // Some may have expired while nobody looked.
+    // Packets may have expired while the list was hidden.
     const packets = [...(fetchList?.values() ?? [])]
       .filter((packet) => !packet.checkTimeOut())
       .sort((one, other) => one.nowState - other.nowState || one.time - other.time || one.data.id - other.data.id);

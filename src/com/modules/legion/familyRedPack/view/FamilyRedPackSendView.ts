@@ -24,7 +24,7 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
   private pages!: UIPageView<FamilyRedPackItem>;
   private rewards!: UIGoodsListViewH;
   private kinds!: readonly number[];
-  /** Of the page that is shown. */
+  /** The kind of packet on the present page. */
   private pageType!: number;
   private nowBlessId!: number;
   private wantedKind!: number;
@@ -83,7 +83,7 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
     else this.pages.scrollToIndex(kept, false, true);
   }
 
-  /** What the player was sent here for, what is worth double, or the second one. */
+  /** The page to begin with: the wanted kind, else one that is doubled, else the second one. */
   private firstPage(infos: ReadonlyMap<number, p_family_hongbao_info>): number {
     const wanted = this.kinds.indexOf(this.wantedKind);
     if (wanted >= 0) return wanted;

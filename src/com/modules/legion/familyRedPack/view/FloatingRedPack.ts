@@ -18,21 +18,21 @@ const large = 1.1;
 const beatMs = 500;
 const shownMs = 5000;
 const fadeMs = 500;
-/** For so long after that it can still be grabbed at its place: nobody reaches in vain for what has just gone. */
+/** How long a tap on its place still works after it has faded, for a player who was just about to tap on it. */
 const reachMs = 4000;
 
 /**
- * Throbs in the city for some seconds when there is a packet to grab. A tap grabs it. Anywhere else it would cover
- * fighters, or what players are about to press: there it waits until they come back.
+ * A packet that throbs over the city for some seconds when the player can take one. A tap takes it. On other screens it
+ * would cover something, so it waits until the player returns to the city.
  */
 export class FloatingRedPack {
   private image: Image | null = null;
-  /** It has had its time: only another packet brings it back. */
+  /** Whether it has been shown long enough: it comes back only with another packet. */
   private isOver = false;
-  /** The packet that it has last stood for. */
+  /** The id of the packet that a tap takes. */
   private offered = 0;
 
-  /** Something has changed; with `isNews`, packets have. */
+  /** Shows or hides the packet, after anything that matters for it has changed. `isNews`: there may be new packets. */
   refresh(isNews = false): void {
     if (isNews) this.isOver = false;
     if (this.isOver) return;
@@ -42,7 +42,7 @@ export class FloatingRedPack {
     this.offered = packet?.data.id ?? this.offered;
     if (!city || !isHere) this.hide();
     else if (packet) this.show(city);
-    // Others have been faster.
+    // Other members have taken the last share.
     else if (this.image?.alpha === 1) this.fade();
   }
 
@@ -67,7 +67,7 @@ export class FloatingRedPack {
     engine.timer.once(reachMs, this, this.hide);
   }
 
-  /** It belongs to the place: other screens lie over it, and it goes with the place. */
+  /** Added to the city's dialog, so that other screens cover it and it ends with the city. */
   private show(place: BaseDialog): void {
     if (this.image?.parent !== place) {
       this.hide();
@@ -97,7 +97,7 @@ export class FloatingRedPack {
     image.left = place.offsetX + 20;
     image.bottom = 490;
     image.mouseEnabled = true;
-    // It doesn't vanish under the finger.
+    // It doesn't fade while a finger is on it.
     image.on(EventType.MOUSE_DOWN, this, this.stay);
     image.on(EventType.CLICK, this, this.grab);
     place.addChild(image);
@@ -107,14 +107,14 @@ export class FloatingRedPack {
   }
 
   private beat(image: Image): void {
-    // Its time runs only where the player sees it.
+    // The time until it fades counts only while the player sees it.
     if (!isPlayerFree()) this.stay();
     letReach();
     const scale = image.scaleX > small ? small : large;
     Tween.to(image, { scaleX: scale, scaleY: scale }, beatMs, { onComplete: () => this.beat(image) });
   }
 
-  /** Whoever comes too late hears from the server why he gets nothing. */
+  /** Takes the packet. If it has expired or is used up, the server's answer says so. */
   private grab(): void {
     const packets = FamilyRedPackDataCenter.instance;
     packets.m_family_hongbao_fetch_tos(this.offered);

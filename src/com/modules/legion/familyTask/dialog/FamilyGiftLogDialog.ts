@@ -9,7 +9,7 @@ export class FamilyGiftLogDialog extends FamilyLogDialogUI {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 
-  /** No tabs stand above the list. */
+  /** Replaces the tabs of the usual log, which this one doesn't have. */
   protected override initUI(): void {
     this.sheet.top = 116;
     this.boxLog.top = 136;

@@ -64,7 +64,7 @@ export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
     this.SetRedPoint(this.onekey, this.toCollect > 0);
     this.imgNot.visible = !hasGifts;
     this.members.visible = hasGifts;
-    // Before the server has told, nobody knows who has got one.
+    // Until the server has answered, it isn't known which members have got a gift already.
     this.members.parameter = gifts !== undefined && hasGifts;
     this.members.array = comrades();
     this.emptyTips.visible = hasGifts && this.members.length === 0;

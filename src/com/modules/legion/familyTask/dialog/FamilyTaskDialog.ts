@@ -8,9 +8,9 @@ import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';
 import { FamilyTaskBoxItem } from '../view/FamilyTaskBoxItem.ts';
 import { FamilyTaskItem } from '../view/FamilyTaskItem.ts';
 
-/** The last box would stand beyond the bar's end. */
+/** The last box is moved back by this, so that it doesn't stand beyond the end of the bar. */
 const lastBoxOffset = 10;
-/** Around the list. */
+/** The margin of the paper around the list. */
 const paperEdge = 18;
 
 /** What members can do for their legion, and what they have reached together. */
@@ -54,7 +54,7 @@ export class FamilyTaskDialog extends FamilyTaskPanelUI {
     fillFromBelow(this.gaugeBox, sum / this.highest);
     for (const box of this.boxItems) box.refresh();
     this.tasks.array = [...ConfigManager.cfg_family_taskCache.values()];
-    // In high windows few tasks would leave most of the sheet empty: it ends below them.
+    // In high windows the paper ends below the last task, as most of it would be empty.
     this.paper.bottom = this.listBox.bottom! - paperEdge + Math.max(0, this.tasks.spareHeight);
   }
 }

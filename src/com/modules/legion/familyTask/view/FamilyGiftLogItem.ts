@@ -4,7 +4,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyLogItemUI } from '#res/family/FamilyLogItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** Who has sent the player a gift today. */
+/** A member who has sent the player a gift today. */
 export class FamilyGiftLogItem extends FamilyLogItemUI {
   protected override initUI(): void {
     this.imgBg.visible = false;

@@ -5,10 +5,10 @@ import { FamilyTaskBoxUI } from '#res/familyTask/FamilyTaskBoxUI';
 import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';
 
 const glowName = 'glow';
-/** On the lid's shoulder. */
+/** The place of the red point, on the edge of the lid. */
 const dotPlace = { x: 54, y: 14 };
 
-/** A box along the common score: to be taken when that is reached, to be looked into before. */
+/** A box beside the common score. A tap takes it once the score is reached, and shows its content before. */
 export class FamilyTaskBoxItem extends FamilyTaskBoxUI {
   private box!: ConfigManager.cfg_family_task_gift;
   private picture!: string;
@@ -38,7 +38,7 @@ export class FamilyTaskBoxItem extends FamilyTaskBoxUI {
     const { score } = this.box;
     this.boxImg.skin = `${this.picture}_${tasks.isFetchGift(score) ? 'open' : 'normal'}.png`;
     const isReady = tasks.isBoxReady(score);
-    // The glow alone is hard to see on paper.
+    // The glow needs a red point beside it, as it is hard to see on paper.
     this.SetRedPoint(this, isReady, dotPlace.x, dotPlace.y);
     const glow = this.getChildByName(glowName);
     if (!isReady) glow?.destroy();

@@ -37,7 +37,7 @@ export class FamilyTaskItem extends FamilyTaskItemUI {
       if (this.isDonation) tasks.m_family_task_do_tos(this.type);
       else tasks.m_family_task_op_tos(this.type);
     });
-    // The way back leads to the tasks again.
+    // An event instead of a link: the player comes back to the tasks afterwards.
     this.addOnClick(this, this.btnGo, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG));
   }
 
@@ -81,7 +81,7 @@ export class FamilyTaskItem extends FamilyTaskItemUI {
   }
 }
 
-/** What the donation after the next one costs, if that is more: nobody is surprised by it. */
+/** A note with the price of the donation after the next one, if it will be higher. */
 function dearerAfter({ type_id, progress }: p_family_task, most: number): string {
   const [next, later] = [1, 2].map((more) => FamilyTaskDataCenter.instance.getTaskCostInfo(type_id, progress + more));
   return progress + 2 <= most && later && later > (next ?? 0) ? `　下次${later}元宝` : '';
