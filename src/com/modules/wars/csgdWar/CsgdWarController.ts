@@ -41,10 +41,12 @@ const {
 } = lateDialogs(() => import('./dialogs.ts'));
 const wars = () => CsgdWarDataCenter.instance;
 
-/** Which list to show first, and of which war: by default, the current one as it stands. */
+/** Which page of the rankings to show first, and of which war; by default the current one, as it stands now. */
 export type RankParam = Partial<{ index: number; is_last: boolean; vo: WarTypeVO }> | null;
 
-/** The wars between servers: how they stand, and what they bring. What all wars have, their own controller hears. */
+/**
+ * The wars between servers: how they stand, and what they bring. `WarsController` handles the messages that all wars share.
+ */
 export class CsgdWarController extends BaseController {
   /** The war whose map was opened last. */
   private shownWar = 0;
@@ -110,14 +112,14 @@ export class CsgdWarController extends BaseController {
       wars().m_csm_war_family_city_tos(warType);
       wars().m_csm_war_buff_info_tos(warType);
       wars().m_csm_war_equip_info_tos(warType);
-      // Who stands in its teams isn't free for anything else.
+      // Other screens have to know which heroes stand in the teams of this war.
       WarDataCenter.instance.m_wars_team_info_tos_req(warType);
     }
   }
 
   // ---- the map ----
 
-  /** The map of another war gives way. */
+  /** Shows the map of the current war, or of the one in `param`. That of another war closes. */
   private openMap(param: MapParam = null): void {
     const war = param?.vo ?? wars().typeVo;
     if (!SystemAccess.isSysOpen(war.panelEvent)) return;
@@ -153,7 +155,7 @@ export class CsgdWarController extends BaseController {
       wars().of(claims.war_type).claims = claims;
       this.dispatchEvent(ModuleCommand.CSGD_WAR_KILL_FETCH_TOC);
     });
-    // It doesn't say what has been taken.
+    // This answer doesn't say which rewards have been taken.
     this.addSocketListener(SocketCommand.CSM_WAR_KILL_FETCH, ({ war_type }) =>
       wars().m_csm_war_kill_info_tos(war_type),
     );
@@ -174,14 +176,14 @@ export class CsgdWarController extends BaseController {
     this.dispatchEvent(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, status);
   }
 
-  /** Who hasn't fought has no place to be told of. Several wars may end together. */
+  /** Shows the player how a round has ended for him. Without a place he hasn't fought. Several wars may end together. */
   private onEnd(end: m_csm_war_end_toc): void {
     const hasPlace = end.owner_family_rank > 0 && end.owner_rank > 0;
     if (!wars().getTypeVo(end.war_type) || end.ranking_list.length === 0 || !hasPlace) return;
     PopUpWindows.showInTurn(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end);
   }
 
-  /** What makes the player's teams stronger there. */
+  /** Follows what makes the player's teams stronger in a war: boosts, totems and equipment. */
   private hearGear(): void {
     this.addSocketListener(SocketCommand.CSM_WAR_BUFF_INFO, (buffs) => {
       wars().of(buffs.war_type).buffs = buffs;
@@ -191,7 +193,7 @@ export class CsgdWarController extends BaseController {
       const { buffs } = wars().of(answer.war_type);
       if (buffs) buffs.buff_lv = answer.buff_lv;
       GameSoundManager.instance.musicIdPlay(MusicUtil.HERO_LEVEL_UPDATE);
-      // It doesn't say what the legion gains.
+      // This answer doesn't say what the legion gains by the new level.
       wars().m_csm_war_buff_info_tos(answer.war_type);
       this.dispatchEvent(ModuleCommand.M_CSGD_WAR_BUFF_UPGRADE_TOC, answer);
     });
@@ -215,12 +217,12 @@ export class CsgdWarController extends BaseController {
   }
 }
 
-/** As long as a war goes on, the main screen leads those to it who are high enough. */
+/** Shows a war's icon on the main screen as long as it is fought, if the player's level is high enough for it. */
 function showIcon(warType: number): void {
   const { panelEvent } = WarState.of(warType).type;
   const menu = MenuDataCenter.instance;
   const isShown = wars().getIsStart(warType) && SystemAccess.isOpen(panelEvent);
-  // The server doesn't open and close the icon with the war, and without it no link leads there.
+  // Links lead to the war only while its icon is open, and the server doesn't switch that with the war.
   menu.updateIconState(panelEvent, isShown ? IconSwitch.Open : IconSwitch.Close);
   if (isShown === menu.showIconList.has(panelEvent)) return;
   if (isShown) menu.addTipsIcon(panelEvent, null, '', false);

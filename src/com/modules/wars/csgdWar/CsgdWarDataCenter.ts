@@ -63,7 +63,7 @@ export class CsgdWarDataCenter {
     return perRole(CsgdWarDataCenter);
   }
 
-  // What is claimed.
+  // Kinds of rewards that can be claimed.
   static readonly CSGD_WAR_SCORE_SOLO = 1;
   static readonly CSGD_WAR_SCORE_FAMILY = 2;
   static readonly CSGD_WAR_EVERDAY = 3;
@@ -73,7 +73,7 @@ export class CsgdWarDataCenter {
   static readonly RED_CITY = 6;
   static readonly RED_CAMP = 7;
 
-  /** By how much the player wants his rewards multiplied, as his device remembers it; 0 before he has chosen. */
+  /** By how much the player wants his rewards multiplied, as saved on his device; 0 before he has chosen. */
   static get TOKEN_NUM(): number {
     return Number(LocalStorageUtil.getUserVal(factorKey)) || 0;
   }
@@ -111,7 +111,7 @@ export class CsgdWarDataCenter {
     if (found) this.warType = found;
   }
 
-  /** By default, the state of the current war. */
+  /** The state of a war between servers; by default of the current one. */
   of(warType = this.warType): CsgdWarState {
     return entryOf(this.states, warType, () => new CsgdWarState());
   }
@@ -155,7 +155,7 @@ export class CsgdWarDataCenter {
     return this.isNightWar(warType) ? 2 * usual : usual;
   }
 
-  /** By which equipment grows; before a war was opened, that of any. */
+  /** The world level, by which war equipment grows: that of the current war or, if not known yet, of any other. */
   getWorldLevel(): number {
     const known = [this.of(), ...this.states.values()].find(({ status }) => status !== null);
     return known?.status?.world_level ?? 0;
@@ -163,12 +163,12 @@ export class CsgdWarDataCenter {
 
   // ---- the time of day ----
 
-  /** Seconds until today's places bring their rewards: -1 before the war's hours and on days without it, -2 once they have. */
+  /** Seconds until today's ranking is rewarded: -1 before the war's hours and on days without it, -2 afterwards. */
   refreshTimeOf(war: WarTypeVO): number {
     return this.untilToday(war, war.war_end_time);
   }
 
-  /** Seconds until today's truce: -1 before the war's hours and on days without it, -2 once it has come. */
+  /** Seconds until today's truce: -1 before the war's hours and on days without it, -2 afterwards. */
   get restTime(): number {
     return this.restTimeOf(this.typeVo);
   }
@@ -206,7 +206,7 @@ export class CsgdWarDataCenter {
     return list?.includes(id) ?? false;
   }
 
-  /** The rewards of the legion are for those who have done their share. */
+  /** Only members with enough points of their own may take the rewards of their legion. */
   checkSoloScoreCanGetFamilyReward(warType = this.warType): boolean {
     return (this.of(warType).scores?.max_score ?? 0) >= typeOf(warType).reward_receive_limit;
   }
@@ -216,12 +216,12 @@ export class CsgdWarDataCenter {
     return hasShare && !this.isClaimed(type, id, warType) && this.scoreOf(type, warType) >= score;
   }
 
-  /** The war goes on, and it is the player's legion that may enter it. */
+  /** Whether the war goes on and the player's legion may fight in it. */
   isTakingPart(warType: number): boolean {
     return this.getIsStart(warType) && DataCenter.isking_family;
   }
 
-  /** Marks what waits in a war; nothing does while it rests. */
+  /** Sets the red points of a war. There are none while it isn't fought. */
   checkRed(warType: number): void {
     const { panelEvent, RED_SCORE_SOLO, RED_SCORE_FAMILY, RED_DAILY_GIFT } = typeOf(warType);
     const { isStart, claims } = this.of(warType);
@@ -231,7 +231,7 @@ export class CsgdWarDataCenter {
       this.getScoreCfgByType(kind, warType).some((row) => this.isCanGetScoreRewardById(row, warType)) ? 1 : 0;
     mark(RED_SCORE_SOLO, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO));
     mark(RED_SCORE_FAMILY, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY));
-    // Everybody gets it, at the gate to the wars.
+    // The daily gift is for players of all legions: they take it in the lobby of the wars.
     mark(RED_DAILY_GIFT, claims && !claims.get_daily_gift ? 1 : 0, isStart);
     for (const redId of cityReds) mark(redId, WarState.of(warType).ripeCities);
   }
@@ -240,7 +240,7 @@ export class CsgdWarDataCenter {
     for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) this.checkRed(warType);
   }
 
-  /** What his legion has reached is nothing to the player any more. */
+  /** Clears what the former legion of the player has reached. */
   leaveLegion(): void {
     for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
       const { scores } = this.of(warType);
@@ -251,7 +251,10 @@ export class CsgdWarDataCenter {
 
   // ---- what is announced ----
 
-  /** Each war that is about to begin has its poster once; none before there is an emperor, or while servers are merged. */
+  /**
+   * Shows the poster of each war that is about to begin, once per login. There are none before there is an emperor, or
+   * when a merge of servers is announced.
+   */
   loginAdTips(): void {
     if (hooks.fights.isInFight || !warsHooks.kingWar.king_family?.family_id || DataCenter.instance.mergeTime > 0)
       return;
@@ -259,7 +262,7 @@ export class CsgdWarDataCenter {
       const state = this.of(warType);
       if (state.isAnnounced || !isToBeAnnounced(typeOf(warType))) continue;
       state.isAnnounced = true;
-      // Whoever has just come in reads his letters first.
+      // Right after the login, letters and other things come first.
       whenAtRest(state, () => {
         if (CsgdWarDataCenter.instance !== this) return;
         PopUpWindows.showInTurn(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, warType);
@@ -269,7 +272,7 @@ export class CsgdWarDataCenter {
 
   // ---- the gate ----
 
-  /** Whether the player may enter a war; tells why not. */
+  /** Whether the player may enter a war. If not, he is told why. */
   checkJoinCsgdWar(warType: number, closeEvent: EventName = ''): boolean {
     const war = this.getTypeVo(warType);
     if (!war || !SystemAccess.isSysOpen(war.panelEvent)) return false;
@@ -298,7 +301,7 @@ export class CsgdWarDataCenter {
 const { RED_CITY, RED_CITY_RAWARD, RED_CAMP } = CsgdWarDataCenter;
 const cityReds = [RED_CITY, RED_CITY_RAWARD, RED_CAMP];
 
-/** These wars are for the legion of the emperor. */
+/** Explains that only the emperor's legion fights in these wars, and offers the list of legions. */
 function tellOfEmperors(warName: string, closeEvent: EventName = ''): void {
   const showLegions = () => {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
@@ -308,7 +311,7 @@ function tellOfEmperors(warName: string, closeEvent: EventName = ''): void {
   TipsUtil.showDialog(null, text, '提示', showLegions, { okName: '军团列表' });
 }
 
-/** The announcement is open before the war itself is. */
+/** Sub id of the opening rule for a war's announcement, which comes before the war itself is open. */
 const announcement = 1;
 
 function isToBeAnnounced(war: WarTypeVO): boolean {
@@ -337,7 +340,7 @@ for (const warType of crossServerWars) {
   rankHooks.liveValues.set(RANK_KEY_WAR_SOLE, () => CsgdWarDataCenter.instance.of(warType).scores?.score);
 }
 
-/** Midnight is the end of the day. */
+/** Seconds until a time of today: -1 before the war's hours, -2 afterwards. `end` 0:00 means the end of the day. */
 function untilHour({ war_start_time }: WarTypeVO, end: string): number {
   const [hour = 0, minute = 0] = clockOf(end).map(Number);
   const [start = 0] = clockOf(war_start_time).map(Number);

@@ -18,11 +18,11 @@ export class CsgdWarState {
   buffs: m_csm_war_buff_info_toc | null = null;
   /** The highest totem that burns; 0 for none. */
   totemId = 0;
-  /** By kind. */
+  /** The equipment of the player's teams, by the kind of each piece. */
   equips: ReadonlyMap<number, p_war_equip> = new Map();
-  /** Its poster has been queued since the player came. */
+  /** Whether the poster of this war has been shown since the login. */
   isAnnounced = false;
-  /** It was fought when the player last looked at its map, and he hasn't read his result since. */
+  /** The war was fought when the player last looked at its map, and he hasn't seen his result since. */
   wasFought = false;
 
   get isStart(): boolean {

@@ -76,7 +76,7 @@ const demo = useDemoWorld();
 const { MATCH_TYPE_CSGD_WAR: guandu, MATCH_TYPE_CROSSREALM_WAR: states, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
 const wars = () => CsgdWarDataCenter.instance;
 
-/** Somebody at the gate to all of the wars, on a day on which there are all of them. */
+/** Opens the lobby of the wars between servers, on a day on which all of them are fought. */
 function enterLobby(): DemoGame {
   const game = demo.enter();
   for (const contest of contestsOf(game.player).values()) contest.callUp();
@@ -116,7 +116,7 @@ test('whoever is missed in a war is missed in this one alone', () => {
   const placesOf = (heroId: number) => lineUpsOf(HeroDataCenter.instance.getHero(heroId)!);
   const warsOf = (heroId: number) => placesOf(heroId).match(/六国争霸|飞将崛起/g);
   expect([warsOf(heroIds[0]), warsOf(heroIds[6])]).toEqual([['六国争霸'], ['飞将崛起']]);
-  // Who has no team yet is missed nowhere, though his best heroes are offered to him for the first one.
+  // The player has no team in the national war yet: the heroes that are proposed for the first one don't count as placed.
   const [best] = HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
   expect(placesOf(best)).not.toContain('国战');
 });
@@ -178,7 +178,7 @@ test('an open map learns after a cut line what has happened meanwhile', () => {
   const war = WarState.of(guandu);
   const { city_id } = [...war.cities.values()].find(({ isMyFamily }) => !isMyFamily)!;
   const city = () => war.cities.get(city_id)!;
-  // So it was, before others took it.
+  // The client still believes that the city is the player's, as others have taken it while the line was cut.
   city().take(new p_war_city_sm({ ...city().cityInfo, owner_id: DataCenter.myFamilyId }));
   expect(city().isMyFamily).toBe(true);
   game.cutLine();
@@ -233,14 +233,14 @@ test('the capital between the servers is attacked like any other city, by a legi
   menu.setData(capital.id);
   game.stage.wait(1000);
   expect(game.texts).not.toContain(hint);
-  // The words lie over the city: they go by themselves.
+  // The hint covers the city, so it disappears by itself.
   menu.setData(war.neighboursOf(war.bornCityId)[0].city_id);
   game.stage.wait(1000);
   expect(game.texts).toContain(hint);
   game.stage.wait(5000);
   expect(game.texts).not.toContain(hint);
 
-  // After quick taps from city to city, too, the orders stand beside the last one.
+  // After quick taps on several cities, the buttons still come to stand beside the last one.
   const beside = menu.orders.x;
   for (const { city_id } of [...war.neighboursOf(war.bornCityId), war.cities.get(capital.id)!]) {
     menu.setData(city_id);
@@ -287,7 +287,7 @@ test('the hall of the legion leads back to where it began, also on an open map',
   const shows = (cityId: number) => {
     game.stage.wait(1000);
     expect(moves.mock.lastCall![0]).toBe(cityId);
-    // At home it would lie over the player's teams.
+    // At the legion's home there is no card of the city: it would cover the player's teams.
     expect(game.findAll(WarCityInfoView)).toHaveLength(cityId === bornCityId ? 0 : 1);
   };
   const next = WarState.of(guandu).neighboursOf(bornCityId)[0].city_id;
@@ -461,7 +461,7 @@ test('who may not enter is told why', () => {
   };
   game.server.push(new m_csm_war_status_toc({ war_type: states, state: CsgdWarPhase.Truce }));
   refuses('六国争霸目前处于休战期，请于01:00-24:00时间段再进入');
-  // Nor does the way to what the war brings lead past the gate.
+  // Links don't lead past the gate either.
   SystemAccess.gotoSystemPanelById(id.CROSSREALM_WAR);
   game.stage.wait(500);
   expect(game.findAll(CsgdWarSceneDialog)).toEqual([]);
@@ -483,7 +483,7 @@ test('after a round, players find themselves in the list of the last time', () =
   const before = legions();
   contest.front.war.kills.set(game.player.id, 50);
   contest.goOn();
-  // Among equals he comes first, as his result will tell him.
+  // Among players with equal points the player himself is listed first, as in his result.
   const [rival] = contest.front.war.armies.values();
   (contest.scores as Map<number, number>).set(rival.leader.role_id, contest.scores.get(game.player.id)!);
   expect(contest.roleRows().map(({ entity_id }) => entity_id)).toEqual([game.player.id, rival.leader.role_id]);
@@ -543,7 +543,7 @@ test('whoever watches the land when a round ends reads his result; only who has 
   const goesOn = new m_csm_war_status_toc({ war_type: guandu, is_start: true, state: CsgdWarPhase.Running });
   for (const isWriting of [false, true]) {
     if (isWriting) game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
-    // By then nothing is an answer to what he has done.
+    // After this pause, news no longer counts as the answer to a tap.
     game.stage.wait(20_000);
     game.server.push(goesOn, isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
     game.stage.wait(1000);
@@ -554,7 +554,7 @@ test('whoever watches the land when a round ends reads his result; only who has 
     game.stage.wait(1000);
     expect(told()).toBe(0);
   }
-  // Nor when he has read it on a battlefield.
+  // The truce isn't told again either when the player has seen his result on a battlefield.
   game.server.push(goesOn);
   game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 7, war_type: guandu });
   game.server.push(isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
@@ -564,7 +564,7 @@ test('whoever watches the land when a round ends reads his result; only who has 
   game.stage.wait(1000);
   expect([game.findAll(CsgdWarSceneDialog).length, told()]).toEqual([1, 0]);
   game.server.push(goesOn);
-  // Nor is he torn from a line that he writes.
+  // A player who writes in the chat is told of the truce when he leaves it.
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   for (let times = 0; times < 2; times++) {
     game.server.push(isOver);
@@ -632,7 +632,7 @@ test('the own legion has the same colour in all wars, wherever its number stands
     expect(war.sideOf(own)).toBe(2);
     expect(new Set(others.map((one) => war.sideOf(one))).size).toBe(others.length);
   }
-  // There are six colours, however many servers come.
+  // However many servers take part, there are only six colours.
   const many = Array.from({ length: 9 }, (_, index) => 100 + index);
   war.setFamilies([...many, own].map(family));
   expect(new Set(many.map((one) => war.sideOf(one)))).toEqual(new Set([1, 3, 4, 5, 6]));
@@ -682,11 +682,11 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   await pass();
   expect(game.texts).toEqual(expect.arrayContaining(['战场任务', '击败3支敌军', '虎狼之师']));
-  // What another legion has taken is no enemy's any more.
+  // A city that another legion has taken no longer counts as the enemy's.
   const land = WarState.of(conquest);
   const [ours, theirs] = land.type.cityGroups;
   expect(land.countGroup(ours) + land.countGroup(theirs)).toBe(land.type.mostCitiesOf(ours));
-  // The choice leaves with the map, and comes back with it.
+  // The choice of a blessing closes with the map, and opens again with it.
   game.raise(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
   game.stage.wait(500);
   expect(game.texts).not.toContain('虎狼之师');
@@ -706,7 +706,7 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   const coins = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
   const before = coins();
   game.findAll(CsgdBlessActiveDialog)[0].close();
-  // Thus the war begins, with a story.
+  // The war begins with a story, right after the first blessing.
   game.stage.wait(3000);
   expect(game.texts.join()).toContain('诸位可有破敌之策？');
   game.tapOn('跳 过');
@@ -714,13 +714,13 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   game.stage.wait(500);
   expect(coins()).toBe(before + 50);
 
-  // What is ready when the truce begins can still be taken, once.
+  // A finished mission can still be claimed during the truce, but only once.
   war.kills.set(game.player.id, 15);
   await pass();
   const ready = () => game.findAll(CsgdMissionItem).filter(({ readyImg }) => readyImg.visible);
   vi.spyOn(contestsOf(game.player).get(conquest)!, 'isFought', 'get').mockReturnValue(false);
   const [kills, ...others] = ready();
-  // The first tap closes what the last mission has brought.
+  // The first tap closes the reward of the mission before.
   for (let taps = 0; taps < 2; taps++) {
     game.tap(kills);
     game.stage.wait(1000);

@@ -3,13 +3,15 @@ import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { clockOf, type WarTypeVO } from '../wars/WarTypeVO.ts';
 
-/** Rankings of a war are asked for by this, as server type: the last time that it was fought, or this one. */
+/**
+ * Which ranking of a war is asked for: that of the last time that it was fought, or of this time. Sent as the server type.
+ */
 export const RankedPeriod = { Last: 1, Present: 2 } as const;
 
 interface Period {
-  /** When it begins on its first day. */
+  /** The beginning of the war on its first day. */
   readonly first: Date;
-  /** Its last day, at the same time. */
+  /** The same time on its last day. */
   readonly last: Date;
 }
 
@@ -29,7 +31,7 @@ export function warPeriod({ start_week, duration, war_start_time }: WarTypeVO, w
   return { first, last: daysLater(first, duration - 1) };
 }
 
-/** The days that players wait for: none that are over, or come before a young server takes part. */
+/** The present or next days on which a war is fought. A new server joins only some days after it has opened. */
 export function comingPeriod(war: WarTypeVO): Period {
   const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(war.panelEvent) ?? {};
   const earliest = daysLater(DateUtil.getNowDate(), Math.max(0, openDays - roleState.originalOpenedDay));
@@ -46,7 +48,7 @@ export function secondsAhead(war: WarTypeVO): number {
   return isSameDay(first, now) ? 0 : Math.max(0, Math.ceil((first.getTime() - now.getTime()) / 1000));
 }
 
-/** So many days before its first one, a war is announced. */
+/** How many days before its first one a war is announced. */
 export const announcedAhead = () => Number(ConfigManager.cfg_wars_misc_configCache.get('open_tips_day') ?? 0);
 
 /** The period that is to be announced now: some days before it, and each morning of its days. */

@@ -44,7 +44,7 @@ export class CsgdMissionView extends CsgdMissionViewUI {
     }
   }
 
-  /** Without the map there is nothing to choose a blessing for. */
+  /** The dialog that offers blessings closes with the map. */
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
     this.dispatchEvent(ModuleCommand.CLOSE_CSGD_WAR_BLESS_SELECT_DIALOG);

@@ -11,7 +11,7 @@ import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { m_wars_operate_tos } from '../wars/warsMessages.ts';
 
-/** How a mission has changed: beside a new status, it may have been seen for the first time. */
+/** Changes of a mission beside its new status: none at all, or the player has got the mission. */
 const ECsgdMissionStatus = { none: -1, active: 10 } as const;
 
 /** The missions that lead through a war against the land itself, and the blessings of those who fight it. */
@@ -35,13 +35,13 @@ export class CsgdWarMissionDataCenter {
     this.missions.set(warType, new Map(list.map((mission) => [mission.id, mission])));
   }
 
-  /** Each step of a mission may have its story. */
+  /** Keeps missions that have changed, and tells the story that may belong to the new status. */
   updateMission(warType: number, list: readonly p_simp_mission[]): void {
     for (const mission of list) {
       const known = this.of(warType).get(mission.id);
-      const change = known ? (known.status === mission.status ? ECsgdMissionStatus.none : mission.status) : undefined;
+      const change = changeOf(known, mission);
       this.of(warType).set(mission.id, mission);
-      if (change !== ECsgdMissionStatus.none) this.tell(warType, mission.id, change ?? ECsgdMissionStatus.active);
+      if (change !== ECsgdMissionStatus.none) this.tell(warType, mission.id, change);
     }
   }
 
@@ -50,20 +50,20 @@ export class CsgdWarMissionDataCenter {
     PlotDataCenter.instance.startMissionPlot(plot_id, WarState.of(warType).type.panelEvent, timing);
   }
 
-  /** The war begins with the story of its first mission. */
+  /** Tells the story of the first mission, with which the war begins. */
   checkFirstEnterPlot(warType: number): void {
     const [first] = [...this.of(warType).values()].sort((one, other) => one.id - other.id);
     if (first) this.tell(warType, first.id, first.status);
   }
 
-  /** Those that wait first. */
+  /** The missions of a war; those with a reward to take come first. */
   listOf(warType: number): p_simp_mission[] {
     return [...this.of(warType).values()].sort(byStatus);
   }
 
   // ---- blessings ----
 
-  /** Answers the blessing that has come with it; nothing where it only says what holds already. */
+  /** Keeps the blessings of a war. Answers the one that the player has just gained, if there is one. */
   setBlessToc(answer: m_csm_war_bless_toc): number | undefined {
     const { war_type, op_type, id_list } = answer;
     const known = this.blessings.get(war_type)?.id_list;
@@ -72,7 +72,7 @@ export class CsgdWarMissionDataCenter {
     return known ? id_list.findLast((id) => !known.includes(id)) : id_list[0];
   }
 
-  /** The ids of those that hold. */
+  /** The ids of the player's blessings in a war. */
   getBlessToc(warType: number): readonly number[] {
     return this.blessings.get(warType)?.id_list ?? [];
   }
@@ -80,4 +80,9 @@ export class CsgdWarMissionDataCenter {
   sendSelectBless(war_type: number, blessing: number): void {
     send(new m_wars_operate_tos({ war_type, op_type: WarCodes.TYPE_SELECT_BLESS, args: [blessing] }));
   }
+}
+
+function changeOf(known: p_simp_mission | undefined, { status }: p_simp_mission): number {
+  if (!known) return ECsgdMissionStatus.active;
+  return known.status === status ? ECsgdMissionStatus.none : status;
 }

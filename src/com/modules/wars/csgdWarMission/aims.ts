@@ -13,14 +13,16 @@ const wars = () => CsgdWarDataCenter.instance;
 /** Something to fight for in a war between servers. */
 export interface Aim {
   readonly text: string;
-  /** What it brings, by its pictures. */
+  /** Pictures of the rewards. */
   readonly gains: readonly string[];
-  /** It is reached, and waits to be taken. */
+  /** The aim is reached, and its reward can be taken. */
   readonly isReady: boolean;
   readonly follow: () => void;
 }
 
-/** The next score of the player's day, that of his legion, and the city that brings both nearer. */
+/**
+ * What the player can reach next: a daily score of his own, a score of his legion, and a city that brings points for both.
+ */
 export function aimsOf(war: WarTypeVO): Aim[] {
   return [
     scoreAim(war, CSGD_WAR_SCORE_SOLO, '今日积分'),
@@ -30,7 +32,7 @@ export function aimsOf(war: WarTypeVO): Aim[] {
 }
 
 function scoreAim({ warType }: WarTypeVO, kind: number, name: string): Aim | undefined {
-  // Those that have been taken come last.
+  // Rewards that have been taken come last: if the first one has been, all have.
   const [next] = wars().getScoreCfgByType(kind, warType);
   if (!next || wars().isClaimed(next.type, next.id, warType)) return undefined;
   return {

@@ -47,7 +47,7 @@ export class FamilyPalaceController extends BaseController {
     this.addSocketListener(SocketCommand.KING_FAMILY_INFO, ({ info }) => this.show(info));
     this.addSocketListener(SocketCommand.KING_FAMILY_OPERATE, ({ update_info }) => this.show(update_info));
     this.addSocketListener(SocketCommand.WAR_CITY_WIELD, (answer: m_war_city_wield_toc) => {
-      // Also told after a cut line, when he may still be choosing.
+      // The server repeats this after a cut line: only a sacrifice clears the cities that the emperor has chosen.
       if (answer.is_use) palace().cleanWieldCityIds();
       palace().wieldInfo = answer;
     });

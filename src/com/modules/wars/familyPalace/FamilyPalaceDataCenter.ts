@@ -25,7 +25,7 @@ const { SUB_ID_FAMILY_PALACE } = FamilyDataCenter;
 export class FamilyPalaceDataCenter {
   static readonly TYPE_APPOINT = 1;
   static readonly TYPE_WORSHIP = 3;
-  /** So many cities share a sacrifice. */
+  /** How many cities a sacrifice is for. */
   static readonly WIELD_CITIES = 3;
 
   static readonly news = [ModuleCommand.FAMILY_PALACE_UPDATE, ModuleCommand.UPDATE_FAMILY_PALACE_WIELD];
@@ -39,13 +39,13 @@ export class FamilyPalaceDataCenter {
   }
 
   private family: p_king_family | null = null;
-  /** Who holds an office; the others are vacant. */
+  /** The holders of offices, by the office's id. Vacant offices are missing. */
   careerMap: ReadonlyMap<number, p_king_family_career> = new Map();
-  /** Null until the day's sacrifice. */
+  /** Null before the server has told of the day's sacrifice. */
   wieldInfo: m_war_city_wield_toc | null = null;
   /** The cities of the sacrifice, in the order in which they were chosen. */
   selCityIds: number[] = [];
-  /** Those of them that are to give five times as much. */
+  /** The chosen cities whose speciality is to grow five times as fast. */
   selFiveCityIds: number[] = [];
 
   readonly m_king_family_info_tos = request(m_king_family_info_tos);
@@ -71,18 +71,20 @@ export class FamilyPalaceDataCenter {
     return this.family !== null && this.family.king_family_id > 0 && !this.hasWorshipped;
   }
 
-  /** Today. */
+  /** Whether the player has worshipped the emperor today. */
   get hasWorshipped(): boolean {
     return this.family !== null && this.family.worship_times > 0;
   }
 
-  /** After news from the court. The palace marks itself when it is seen. */
+  /** Updates the red points after news from the court. The palace sets its own when it is open. */
   UpdateRed(): void {
     if (this.canWorship) this.markInLegion();
     else this.isWorShipRed();
   }
 
-  /** The way to the palace begins there: who has no legion isn't called. */
+  /**
+   * Marks the worship in the legion's panel, where the way to the palace begins. Players without a legion have no such way.
+   */
   private markInLegion(): void {
     RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_PALACE, this.canWorship && DataCenter.myFamilyId > 0);
   }
@@ -121,7 +123,7 @@ export class FamilyPalaceDataCenter {
     this.selFiveCityIds = [];
   }
 
-  /** Each evening it is the turn of other cities: those that have nothing special any more can't be chosen. */
+  /** Takes cities that have lost their speciality out of the emperor's choice. Each evening other cities get one. */
   keepWieldCityIds(special: readonly number[]): void {
     this.selCityIds = this.selCityIds.filter((city) => special.includes(city));
     this.selFiveCityIds = this.selFiveCityIds.filter((city) => special.includes(city));

@@ -21,7 +21,7 @@ export class FamilyPalaceMoneyTitleVO {
     return new FamilyPalaceMoneyTitleVO(careerId);
   }
 
-  /** As it is now. */
+  /** An office with its present holder. */
   static current(careerId: number): FamilyPalaceMoneyTitleVO {
     return new FamilyPalaceMoneyTitleVO(careerId, FamilyPalaceDataCenter.instance.careerMap.get(careerId));
   }

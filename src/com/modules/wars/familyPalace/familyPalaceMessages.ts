@@ -27,7 +27,7 @@ export class m_king_family_operate_tos extends claiming(116, 14849, {
   role_id: float64,
   city_list: listOf(int32),
 }) {
-  /** Whoever worships is blessed, once a day. */
+  /** The worship brings a blessing once a day, so it must not be sent twice. */
   override isSpending(): boolean {
     return this.type === 3;
   }

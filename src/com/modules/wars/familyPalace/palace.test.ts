@@ -33,7 +33,7 @@ function enterAsEmperor() {
   const game = demo.enter();
   const legion = legionFor(game.player)!;
   legion.lead(legion.member(game.player.id)!);
-  // First the wars hear who leads the legion, then everybody who reigns.
+  // In the first step the wars learn who leads the legion, in the second one everybody learns who is emperor.
   game.liveOn();
   game.liveOn();
   return game;
@@ -119,7 +119,7 @@ test('the emperor sacrifices for three cities, and a choice that he leaves is fo
   const game = enterAsEmperor();
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_WIELD_DIALOG);
   const [one, two, three, four] = WarDataCenter.instance.war_city_speciality_list.map(({ city_id }) => city_id);
-  // On their pictures: the whole card chooses the city.
+  // Taps on the pictures of the cities: the whole card chooses its city.
   const tapCities = (...cities: (number | undefined)[]) => {
     const cards = game.findAll(FamilyPalaceSpecialityPreviewItem);
     for (const city of cities) {
@@ -134,7 +134,7 @@ test('the emperor sacrifices for three cities, and a choice that he leaves is fo
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
   tapCities(one, two, three, four);
   game.tapOn('确 定');
-  // The server tells it once more after a cut line.
+  // After a cut line the server repeats this message: the choice stays.
   game.server.push(new m_war_city_wield_toc({ is_use: false }));
   expect(palace().selCityIds).toEqual([one, two, three]);
   game.tapOn('五倍产量');

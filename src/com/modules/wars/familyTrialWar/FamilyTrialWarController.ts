@@ -39,13 +39,13 @@ const {
 } = lateDialogs(() => import('./dialogs.ts'));
 
 const war_type = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
-/** Between the fall of a city and what it means for the legion. */
+/** After the fall of a city the server mostly names the next one by itself. If it hasn't by then, it is asked. */
 const patienceMs = 1000;
 const trial = () => FamilyTrialWarDataCenter.instance;
 
-/** The trials of the player's legion: how far it has come, and what that brings. What all wars have, their own hears. */
+/** The trials of the player's legion. `WarsController` handles the messages that all wars share. */
 export class FamilyTrialWarController extends BaseController {
-  /** Several teams may have fought for the same city. */
+  /** Results of the player's teams, several of which may have fought for the same city. */
   private rewards: m_fmlwar_fb_fight_reward_toc[] = [];
 
   protected override initModuleListeners(): void {
@@ -66,7 +66,7 @@ export class FamilyTrialWarController extends BaseController {
     this.addEventListener(command.FAMILY_TRIAL_WAR_END, this, this.leaveField);
     this.addEventListener(command.FAMILY_TRIAL_WAR_RETURN_FIGHT, this, this.comeBack);
     this.addEventListener(command.ON_QUIT_FAMILY, this, this.leaveLegion);
-    // What the player has claimed may be lost with the line.
+    // A claim may have been lost with the line.
     this.addEventListener(command.SOCKET_CLOSED, this, () => {
       trial().claimedRank = 0;
     });
@@ -74,7 +74,7 @@ export class FamilyTrialWarController extends BaseController {
     askInLegion(this, () => {
       if (!trial().isOpen) return;
       trial().m_fmlwar_fb_info_tos();
-      // Reports name them, wherever the player is.
+      // Reports name the player's teams, on whatever screen he is.
       WarDataCenter.instance.m_wars_team_info_tos_req(war_type);
     });
   }
@@ -101,7 +101,10 @@ export class FamilyTrialWarController extends BaseController {
     map.showCity(city_id);
   }
 
-  /** Whoever has watched the fight for a city finds himself before it. All others are told, too, wherever they are. */
+  /**
+   * After the fight for a city, a player who has watched it finds himself before the city on the map. All other members get
+   * the same news, and stay where they are.
+   */
   private leaveField({ city_id }: m_wars_city_fight_result_toc): void {
     const { cityId, cityWar } = WarDataCenter.instance;
     if (!GuideConst.isWarFight || cityWar !== war_type || cityId !== city_id) return;
@@ -109,7 +112,7 @@ export class FamilyTrialWarController extends BaseController {
     doings.atOnce(() => this.showCity(city_id));
   }
 
-  /** From a duel, to the battlefield where the player has seen it; from one of the log, to the map. */
+  /** Leaves a duel: for the battlefield where the player has opened it, or for the map if it came from the log. */
   private comeBack(): void {
     const { cityId, cityWar } = WarDataCenter.instance;
     if (cityWar === war_type && cityId > 0) this.dispatchEvent(ModuleCommand.WAR_RETURN_FIGHT, war_type);
@@ -127,7 +130,7 @@ export class FamilyTrialWarController extends BaseController {
     });
   }
 
-  /** Another city comes next. Unless the server has said so by itself, it is asked. */
+  /** After a city has been taken, asks for the next one, unless the server has named it by itself. */
   private goOnFrom(cityId: number): void {
     if (trial().info && trial().target === cityId) trial().m_fmlwar_fb_info_tos();
   }
@@ -135,7 +138,7 @@ export class FamilyTrialWarController extends BaseController {
   private onReward(reward: m_fmlwar_fb_fight_reward_toc): void {
     if (!this.hasOpen(FamilyTrialWarEndDialog)) this.rewards = [];
     this.rewards.push(reward);
-    // It often comes with the answer to something else, such as the start of a fight.
+    // The result often arrives together with the answer to a tap, such as the start of a fight, but doesn't belong to it.
     doings.unasked(() => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, { rewards: this.rewards }));
   }
 
@@ -152,8 +155,8 @@ export class FamilyTrialWarController extends BaseController {
   }
 
   /**
-   * Other cities stand on the land of the next chapter. It comes at once, also below the result of the siege, but not over
-   * a page: then it is there when the player comes back from that.
+   * Opens the map of the next chapter, which has other cities. It may open below the result of the siege. If a page covers
+   * the map, the next chapter waits until the player comes back from that page.
    */
   private turnPage(map: Dialog, isBack = false): void {
     const isInSight = this.dialogInSight(FamilyTrialWarSceneDialog) !== null;
@@ -165,7 +168,7 @@ export class FamilyTrialWarController extends BaseController {
     if (isInSight) doings.atOnce(() => this.openMap(null));
   }
 
-  /** They are kept with those of the other wars, and shown by the same screens. */
+  /** Keeps the logs of the trials with those of the other wars: the same screens show them. */
   private onLogs({ txt_logs, pk_logs }: m_fmlwar_fb_logs_toc): void {
     const logs = new m_wars_logs_toc({
       war_type,

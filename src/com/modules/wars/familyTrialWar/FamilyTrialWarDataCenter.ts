@@ -29,7 +29,7 @@ const { FAMILY } = PanelEventConstants;
 const { SUB_ID_FAMILY_TRIAL } = FamilyDataCenter;
 const war_type = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
 export const citiesPerChapter = 5;
-/** Each chapter begins at the same camp. */
+/** The place on the map where each chapter begins. */
 const camp = 1;
 
 /** Red points of the legion's panel. */
@@ -37,7 +37,10 @@ export const FamilyTrialWarRedId = { SCORE_SOLO_RED: 501, RANK_RED: 502 } as con
 
 export const RewardState = { Waiting: 1, Taken: 2, Ahead: 3 } as const;
 
-/** Requests for rewards: that of one city, or all of them with 0, else a city's for the places in its ranking. */
+/**
+ * What a claim is for: `City` takes the reward of a city. `AllOrRank` takes the rewards of all cities with the target 0,
+ * and for any other target the reward for the player's place in that city's ranking.
+ */
 export const Claim = { City: 1, AllOrRank: 2 } as const;
 
 /**
@@ -57,15 +60,17 @@ export class FamilyTrialWarDataCenter {
   readonly m_fmlwar_fb_info_tos = request(m_fmlwar_fb_info_tos);
   readonly m_fmlwar_fb_logs_tos = request(m_fmlwar_fb_logs_tos, 'log_type');
 
-  /** Claims have no answer of their own: what still waits is asked for. */
+  /** Claims have no answer of their own, so the state is asked for right after them. */
   m_fmlwar_fb_op_tos(op_type: number, target_id: number): void {
     send(new m_fmlwar_fb_op_tos({ op_type, target_id }));
     this.m_fmlwar_fb_info_tos();
   }
 
-  /** The city whose places the player has just asked to be rewarded for; 0 for none. */
+  /** The city for whose ranking the player has just claimed a reward; 0 for none. */
   claimedRank = 0;
-  /** Those for which he has been: the server only tells how many others wait, not where. */
+  /**
+   * Cities whose ranking has been rewarded. The server only tells how many more such rewards wait, not for which cities.
+   */
   private readonly settledRanks = new Set<number>();
 
   claimRank(cityId: number): void {
@@ -73,24 +78,24 @@ export class FamilyTrialWarDataCenter {
     this.m_fmlwar_fb_op_tos(Claim.AllOrRank, cityId);
   }
 
-  /** Whether a place before a city may still have to be rewarded. */
+  /** Whether the player may still get a reward for his place in a city's ranking. */
   mayClaimRank(cityId: number): boolean {
     return (this.info?.has_rank_fetch ?? 0) > 0 && cityId <= this.myBornFbId && !this.settledRanks.has(cityId);
   }
 
-  /** The city whose places most likely have a reward: the last one that may. 0 for none. */
+  /** The city whose ranking most likely has a reward for the player: the last one that may have. 0 for none. */
   get likelyRank(): number {
     return this.goals.findLast(({ id }) => this.mayClaimRank(id))?.id ?? 0;
   }
 
-  /** The next one has come to another city, and all of its places are new. */
+  /** Forgets what belongs to the former legion: the next one has taken other cities, and has rankings of its own. */
   leaveLegion(): void {
     this.info = null;
     this.claimedRank = 0;
     this.settledRanks.clear();
   }
 
-  /** Who has beaten the most enemies before a city. */
+  /** Asks for the ranking of a city: who has beaten the most enemies there. */
   askForRanks(param: number): boolean {
     return send(new m_family_ranking_list_tos({ rank_key: RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, param }));
   }
@@ -156,7 +161,7 @@ export class FamilyTrialWarDataCenter {
     return [...this.cities.values()].filter(isShown);
   }
 
-  /** Those that are to be taken: all but the first camp. */
+  /** The cities of the present chapter that are to be taken: all but the first camp. */
   get goals(): cfg_fmlwar_fb[] {
     return [...ConfigManager.cfg_fmlwar_fbCache.values()].filter(({ id }) => id > camp);
   }
@@ -165,7 +170,7 @@ export class FamilyTrialWarDataCenter {
     return this.shownCities.find(({ id }) => this.placeOf(id) === place)?.id ?? 0;
   }
 
-  /** The level that the player lacks to attack a city; 0 for none. Where the legion has begun, everybody may help. */
+  /** The level that the player lacks to attack a city; 0 for none, as for cities that his legion holds or attacks. */
   missingLevel = (cityId: number): number => {
     const { open_level = 0 } = ConfigManager.cfg_fmlwar_fbCache.get(cityId) ?? {};
     const isFree = cityId === this.info?.last_atk_city_id || cityId <= this.myBornFbId;
@@ -174,9 +179,9 @@ export class FamilyTrialWarDataCenter {
 
   // ---- what the server says ----
 
-  /** Answers the list of cities, as all wars have it. */
+  /** Keeps the state of the trials. Answers the cities in the form that all wars use. */
   setInfo(info: m_fmlwar_fb_info_toc): m_wars_city_sm_list_toc {
-    // Whoever is refused may ask again.
+    // If fewer rewards wait than before, the claim has been granted. One that was refused can be repeated.
     if (info.has_rank_fetch < (this.info?.has_rank_fetch ?? 0)) this.settledRanks.add(this.claimedRank);
     this.info = info;
     const { familyInfo } = FamilyDataCenter.instance;

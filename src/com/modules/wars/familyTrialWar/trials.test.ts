@@ -63,7 +63,7 @@ async function openMap(game: DemoGame): Promise<void> {
   game.stage.wait(1000);
 }
 
-/** As if the legion had come so far. */
+/** Lets the server say that the legion has taken all cities up to this one. */
 function push(game: DemoGame, cur_city_id: number, rest: Partial<m_fmlwar_fb_info_toc> = {}): void {
   const tar_city = new p_war_city({ city_id: cur_city_id + 1 });
   const info = new m_fmlwar_fb_info_toc({ cur_city_id, tar_city, ...rest });
@@ -73,8 +73,8 @@ function push(game: DemoGame, cur_city_id: number, rest: Partial<m_fmlwar_fb_inf
 }
 
 /**
- * Sends the first team against the next city, and waits for the outcome; whoever looks away for a while misses it. The
- * player may do something meanwhile.
+ * Sends the first team against the next city, and waits until it is taken. The player looks only every `secondsAway`: with
+ * a long time he misses the fight. After each look he does `meanwhile`.
  */
 function attack(game: DemoGame, secondsAway = 1, meanwhile = () => {}): void {
   const { teams } = WarState.of(warType);
@@ -162,14 +162,14 @@ test('a place that has been rewarded isn’t offered again, nor is one without r
   const { cur_city_id } = trial().info!;
   const claim = (has_rank_fetch: number) => {
     game.server.answer(m_fmlwar_fb_info_tos, () => new m_fmlwar_fb_info_toc({ cur_city_id, has_rank_fetch }));
-    // The last city has most likely brought something: the ranking begins there.
+    // The ranking opens at the last city, which most likely has a reward.
     game.tapOn('领 奖');
     game.closeDialogs();
     game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
     game.tapOn('下曲阳');
     return game.texts.includes('领 奖');
   };
-  // The first time, the server is busy.
+  // The first claim is refused, and can be repeated.
   expect([claim(2), claim(1)]).toEqual([true, false]);
   game.tapOn('宛城');
   expect(game.texts).toContain('领 奖');
@@ -250,7 +250,7 @@ test('rewards of chapters that can’t be chosen any more come by letter', async
   await openMap(game);
   attack(game);
   expect(trial().info!.has_rank_fetch).toBe(1);
-  // The legion has gone on without the player.
+  // The other members take further cities without the player.
   const { war } = warriorOf(game.player).trial!;
   const { legion } = warriorOf(game.player);
   const first = 3;
@@ -279,7 +279,7 @@ test('who leaves his legion is sent what he has helped it to', async () => {
   game.liveOn();
   const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
   expect(letters.filter((title) => title === '军团试炼未领奖励')).toHaveLength(1);
-  // The legion has come no less far when he is back.
+  // Back in his legion, the player finds its cities as before.
   const home = serverOf(game.player).legions[0];
   home.add(newMember(roleOf(game.player)));
   game.server.push(new m_role_family_change_toc({ family_id: home.info.family_id }));
@@ -298,7 +298,7 @@ test('the next chapter begins at the camp, with other cities', async () => {
   expect(game.texts).toContain('第2章(0/5关)');
   expect(game.texts).toContain('酸枣');
   expect(game.texts).not.toContain('颍川');
-  // Whoever stayed behind sets out from the camp.
+  // Cities of the former chapter lie at the camp: members who stayed there set out from the camp.
   const { cityCfg } = WarState.of(warType).type;
   expect([2, 6].map((id) => cityCfg.get(id)!.tiledxy)).toEqual([cityCfg.get(1)!.tiledxy, cityCfg.get(1)!.tiledxy]);
 });

@@ -39,7 +39,7 @@ const {
 
 const kingWar = () => KingWarData.instance;
 
-/** The war is announced to each role once. */
+/** Kept for each role, so that the war is announced to it only once. */
 class Announcement {
   isPending = true;
 }
@@ -49,7 +49,7 @@ export class KingWarController extends BaseController {
   protected override initModuleListeners(): void {
     answerAnew(warsHooks, 'kingWar', kingWar);
     roleHooks.kingFamilyId = () => kingWar().king_family?.family_id ?? 0;
-    // Half of the scores are those of the player's legion.
+    // The answer also tells the score of the player's legion, so it is needed again whenever he changes it.
     for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.ON_QUIT_FAMILY, ModuleCommand.JOIN_FAMILY]) {
       this.addEventListener(event, this, () => kingWar().m_king_match_info_tos_req());
     }
@@ -94,7 +94,7 @@ export class KingWarController extends BaseController {
     map.showCity(cityId);
   }
 
-  /** They are fought in the whole country. */
+  /** The preliminaries are fought on the map of the national war. */
   private showPreliminaries(): void {
     this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, null);
     this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG, null);
@@ -131,7 +131,7 @@ export class KingWarController extends BaseController {
     this.showEndIcon();
   }
 
-  /** Whoever has seen today how it ended isn't told again. */
+  /** Shows an icon that leads to the last result. Once the player has seen the result, the icon stays away for that day. */
   private showEndIcon(): void {
     const { status, endTime } = kingWar();
     const isNews = status === KingWarState.ROUND_END || status === KingWarState.END;

@@ -41,7 +41,7 @@ export class KingWarData {
   lose_door_list: readonly number[] = [];
   /** The emperor's legion; none before the server has told of it. */
   king_family: p_war_family_info | null = null;
-  /** Who has won the last round. */
+  /** The legion that has won the last round, in spite of the name. */
   lose_family: p_war_family_info | null = null;
   kingMatchInfo: m_king_match_info_toc | null = null;
 
@@ -76,7 +76,7 @@ export class KingWarData {
     Object.assign(this, state, { lose_family: win_family });
   }
 
-  /** Type 0 are the player's own rewards. */
+  /** Keeps which rewards have been taken. `type` 0: those for the player's own score, else for that of his legion. */
   setFetched(type: number, ids: readonly number[]): void {
     const info = this.kingMatchInfo;
     if (info) Object.assign(info, type === 0 ? { fetch_list: ids } : { family_fetch_list: ids });
@@ -84,7 +84,7 @@ export class KingWarData {
 
   // ---- times, in server seconds ----
 
-  /** The end of the preliminaries. */
+  /** When the preliminaries end, in spite of the name. */
   get durationTime(): number {
     return this.start_time + secondsPerDay * KingWarData.pre_duration;
   }
@@ -108,13 +108,13 @@ export class KingWarData {
     return DateUtil.getEndTimeByOriginalDay(openDays + KingWarData.open_tips_day - 1);
   }
 
-  /** What everybody waits for: that the war begins, and once it has, that its preliminaries and then all of it end. */
+  /** What players wait for next: the war's beginning, then the end of its preliminaries, then the end of the whole war. */
   get nextTime(): number {
     if (this.status >= KingWarState.NOT_START) return this.endTime;
     return this.status === KingWarState.YU_SAI ? this.durationTime : this.noticeEnd;
   }
 
-  /** The map of the national war tells of it. */
+  /** Whether the map of the national war announces the war for the throne. */
   get isAnnounced(): boolean {
     const isNear = this.isOpenTipsIcon || this.status === KingWarState.YU_SAI;
     return isNear && SystemAccess.isOpen(KING_WAR_YUGAO);
@@ -137,12 +137,12 @@ export class KingWarData {
     return secondsUntil(DateUtil.GetTodaySecondsTime(rewards));
   }
 
-  /** Somebody has won the throne. */
+  /** The war is over, and there is an emperor. */
   get isOver(): boolean {
     return this.status === KingWarState.END && Boolean(this.king_family?.family_id);
   }
 
-  /** Before the finals, points count for the rewards of the first round. */
+  /** The round whose rewards can be earned now. Before the finals that is the first one. */
   get rewardRound(): number {
     return this.round || 1;
   }
@@ -161,7 +161,7 @@ export class KingWarData {
     return this.status !== KingWarState.None && this.status !== KingWarState.END;
   }
 
-  /** The way to the rewards leads over the map of the finals, which stays open for most of a day after the last one. */
+  /** Rewards are taken on the map of the finals, which stays open for most of a day after the last round. */
   private get isClaimable(): boolean {
     if (this.status === KingWarState.END) return roleState.serverTimeSeconds < this.endTime;
     return this.status >= KingWarState.NOT_START;

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { KingWarData } from './KingWarData.ts';
 
-/** Rewards that wait come first. */
+/** States of a reward, in the order in which rewards are listed. */
 export const AwardState = { Reached: 1, Open: 2, Fetched: 3 } as const;
 export const AwardType = { Own: 0, Legion: 1 } as const;
 
@@ -25,7 +25,7 @@ export class KingWarScoreAwardVo {
     this.goodsVos = GoodsVO.parseRewards(row);
   }
 
-  /** Those of a round; a legion's are the same in the whole war. */
+  /** The rewards of a round. Those for the legion's score are the same in all rounds. */
   static listOf(type: number, round: number): KingWarScoreAwardVo[] {
     const { cfg_king_match_rewardsCache: own, cfg_king_match_family_rewardsCache: legions } = ConfigManager;
     const rows: Iterable<ScoreRow> = type === AwardType.Own ? (own.get(round) ?? []) : legions.values();

@@ -5,7 +5,7 @@ import { WarState } from '../wars/WarState.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import type { RankedLine } from './rankedLines.ts';
 
-/** Where the server tells of no quota. */
+/** How many gates a legion may hold in rounds that the table doesn't have. */
 const usualQuota = 5;
 const gatesWar = () => WarState.of(GameConst.MATCH_TYPE_KING_WAR);
 

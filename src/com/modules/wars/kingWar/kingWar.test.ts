@@ -60,14 +60,14 @@ test('who leaves his legion in the finals is sent what it has scored for him', (
 test('each place shows who has it, and nobody has won before a round is over', () => {
   const game = demo.enter();
   const { finals } = kingMatchOf(game.player);
-  // Somebody else is ranked behind the player.
+  // Another player gets a place in the ranking.
   const [rival] = warriorOf(game.player).nation.war.armies.values();
   const score = (scores: Map<number, number>) => scores.set(game.player.id, 90).set(rival.leader.role_id, 40);
   const openPlayers = () => {
     game.raise(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
     game.tapOn('个 人');
   };
-  // What the preliminaries have brought is no place in the finals.
+  // Points from the preliminaries give no place in the ranking of the finals.
   score(scoresOf(game));
   openPlayers();
   expect(game.texts).not.toContain(rival.leader.role_name);

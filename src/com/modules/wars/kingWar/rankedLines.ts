@@ -6,15 +6,15 @@ import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 /** A row of the lists in the war for the throne. */
 export interface RankedLine {
   readonly place: number;
-  /** The last place of its band; the same for a place of its own. */
+  /** The last place of the band that the row stands for; equal to `place` if it is a single one. */
   readonly until: number;
   /** Empty for a place that nobody has taken. */
   readonly name: string;
   readonly note: string;
   readonly value: string;
-  /** Who shows his face; nobody for legions. */
+  /** The player whose portrait is shown; none in lists of legions. */
   readonly player?: RankItemVO;
-  /** What the place brings, where it is shown. */
+  /** The rewards of the place; null where none are shown. */
   readonly band: object | null;
 }
 
@@ -24,7 +24,7 @@ export const bandsOf = (rankKey: number): readonly Band[] => ConfigManager.cfg_r
 
 const nothing = { name: '', note: '', value: '' };
 
-/** Each band of places with who leads it. */
+/** One row for each band of places, with whoever has its first place. */
 export function linesByBand(rankKey: number, rows: readonly RankItemVO[]): RankedLine[] {
   return bandsOf(rankKey).map((band) => {
     const leader = rows.find(({ order_id, sort_val }) => order_id === band.min_rank && sort_val > 0);
@@ -49,7 +49,7 @@ function membersOf(familyId: number): string {
   return legion ? `　成员：${legion.cur_members}` : '';
 }
 
-/** Who has won most rounds comes first, then who has scored most. */
+/** The ranking of the finals: by rounds won, then by points. */
 export const byVictories = (rows: readonly RankItemVO[]): RankItemVO[] =>
   [...rows].sort((one, other) => other.winNum - one.winNum || other.allSorce - one.allSorce);
 

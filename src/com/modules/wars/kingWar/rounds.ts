@@ -5,14 +5,14 @@ import { KingWarState } from './KingWarState.ts';
 
 const { ROUND_START, ROUND_END, END, NOT_START } = KingWarState;
 
-/** What the states of the finals lead to. */
+/** What begins or ends after the countdown of each state. */
 const countdownEnds: Readonly<Record<number, string>> = {
   [NOT_START]: '开始',
   [ROUND_END]: '开始',
   [ROUND_START]: '结束',
 };
 
-/** When the present state of the finals ends; empty before them. The server may take a moment longer than it has told. */
+/** How long the present state of the finals still lasts; empty before the finals. The server may be a moment late. */
 export function countdownText(
   { status, time }: { status: number; time: number },
   mark = (text: string) => text,
@@ -24,11 +24,11 @@ export function countdownText(
   return left > 0 ? `${mark(DateUtil.GetHMS(left))}后${end}` : `即将${end}`;
 }
 
-/** Legions get ready for the next round. */
+/** Whether legions are getting ready for the next round. */
 export const isPreparing = (status: number): boolean => status === NOT_START || status === ROUND_END;
 
 export const totalRounds = (): number => Number(ConfigManager.cfg_king_matchCache.get('total_round')?.value ?? 1);
 
-/** Between two rounds it is the next one that everybody waits for, and before all of them the first. */
+/** The round to be named: between two rounds the next one, and before all of them the first. */
 export const awaitedRound = ({ status, round }: { status: number; round: number }): number =>
   status === ROUND_END || round === 0 ? Math.min(totalRounds(), round + 1) : round;

@@ -29,7 +29,7 @@ export class WarEquipController extends BaseController {
     this.registerDialog(CsgdWarEquipUpDialog, command.OPEN_CROSSREALM_WAR_EQUIP_UP_DIALOG);
     this.registerDialog(CsgdWarEquipAllAttrDialog, command.OPEN_CROSSREALM_WAR_EQUIP_ALL_ATTR_DIALOG);
     this.registerDialog(CsgdWarBuffDialog, command.OPEN_CSGD_WAR_BUFF_DIALOG);
-    // A legion buys its gains together.
+    // The gains are those of the legion.
     this.addEventListener(command.ON_QUIT_FAMILY, this, this.closeDialog, [CsgdWarBuffDialog]);
     this.addEventListener(command.OPEN_CROSSREALM_WAR_EQUIP_SHOP_DIALOG, this, () =>
       this.dispatchEvent(command.OPEN_SHOP_SHOW_DIALOG, ShopVO.CSGD_EQUIP_SHOP),

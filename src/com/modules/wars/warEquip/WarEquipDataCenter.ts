@@ -17,18 +17,18 @@ import {
 
 const { CROSSREALM_WAT_EQUIP_JIAN: first, CROSSREALM_WAT_EQUIP_ZHANG: last } = ItemConst;
 
-/** Both ways raise a piece by a colour; each has materials of its own. */
+/** Two ways to raise a piece by one colour. Each costs other materials. */
 export const Step = { Forge: 1, Raise: 2 } as const;
 
 const wars = () => CsgdWarDataCenter.instance;
 
-/** What the player wears as a commander, in the current war between servers. */
+/** The equipment that the player wears as a commander in the current war between servers. */
 export class WarEquipDataCenter {
   static get instance(): WarEquipDataCenter {
     return perRole(WarEquipDataCenter);
   }
 
-  /** The places, each for a kind of item. */
+  /** The places for equipment: one for each kind of piece. */
   static readonly kinds: readonly number[] = numbersFrom(first, last);
 
   // ---- requests ----
@@ -37,7 +37,7 @@ export class WarEquipDataCenter {
     return send(new m_csm_war_equip_up_tos({ war_type: wars().warType, kind, type }));
   }
 
-  /** Item 0 takes off what is worn. */
+  /** Puts a piece on; with item 0 it takes off the worn one. */
   m_cross_war_equip_load_tos(goods_id: number, kind: number): boolean {
     return send(new m_csm_war_equip_load_tos({ war_type: wars().warType, goods_id, kind }));
   }
@@ -52,18 +52,21 @@ export class WarEquipDataCenter {
     return wars().of(warType).equips.get(kind) ?? new p_war_equip({ kind });
   }
 
-  /** The item that stands for a piece; 0 for none. */
+  /** The item id of a worn piece; 0 for none. */
   itemOf({ put_kind, color }: p_war_equip): number {
     return ConfigManager.cfg_csm_war_equipCache.get(put_kind)?.get(color)?.id ?? 0;
   }
 
-  /** What the next colour costs; nothing after the last one. An empty place begins with a piece of its own kind. */
+  /** What it costs to raise a place by a colour; nothing after the last. An empty one begins with its own kind. */
   costsOf({ kind, put_kind, color }: p_war_equip, step: number): GoodsCell[] {
     const next = ConfigManager.cfg_csm_war_equipCache.get(put_kind || kind)?.get(color + 1);
     return next ? goodsCells(next, `group_${step}_cost_`) : [];
   }
 
-  /** An orange piece of another kind than its place is for stays as it is. */
+  /**
+   * Whether the piece in a place can be raised, and the player can pay for it. One of another kind than the place never
+   * becomes better than orange.
+   */
   canRise(slot: p_war_equip, step: number): boolean {
     const { kind, put_kind, color } = slot;
     const isForeign = put_kind > 0 && put_kind !== kind;
@@ -72,13 +75,13 @@ export class WarEquipDataCenter {
     return costs.length > 0 && hasAll(costs);
   }
 
-  /** The bag has a better piece for a place than what is worn there. An empty place may still know its last colour. */
+  /** Whether the bag has a better piece for a place. The server may still name the last colour of an empty place. */
   getIsHaveReplaceEquip({ kind, put_kind, color }: p_war_equip): boolean {
     const worn = put_kind > 0 ? color : 0;
     return GoodsManager.instance.getBagCrossrealmWarEquipList(kind).some((piece) => piece.color > worn);
   }
 
-  /** Something can be done for a place. */
+  /** Whether the player can improve the piece in a place, or put on a better one. */
   isWaiting(slot: p_war_equip): boolean {
     const canRaise = slot.put_kind > 0 && this.canRise(slot, Step.Raise);
     return canRaise || this.canRise(slot, Step.Forge) || this.getIsHaveReplaceEquip(slot);

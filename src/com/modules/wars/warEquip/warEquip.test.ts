@@ -40,7 +40,7 @@ test('pieces are worn, raised and taken off, each war for itself', () => {
   const pieces = GoodsManager.instance.getBagCrossrealmWarEquipList(ItemConst.CROSSREALM_WAT_EQUIP_SHAN);
   expect(pieces.map(({ color }) => color).sort()).toEqual([3, 3]);
   expect(arsenalOf(game.player, GameConst.MATCH_TYPE_CSGD_WAR).boostAt(0)).toBe(1);
-  // An empty place may still be told with the colour of what was worn there.
+  // The server may still name the former colour of an empty place.
   const equip = WarEquipDataCenter.kinds.map((kind) => new p_war_equip({ kind, color: 5 }));
   game.server.push(new m_csm_war_equip_info_toc({ war_type: war, equip }));
   game.tap(place());
@@ -99,7 +99,7 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   expect(game.texts).toContain('军团增益达到3级可激活');
   for (let level = 1; level <= 5; level++) game.tapOn('提 升');
   expect(game.texts).toContain('军团增益 5级');
-  // What it brings stands there, too.
+  // The gain of the level is listed.
   expect(game.texts.some((text) => text.startsWith('军团增益 全体'))).toBe(true);
   game.tapOn('提 升');
   expect(game.texts.some((text) => text.includes('军魂令不足，是否花费'))).toBe(true);
@@ -107,7 +107,7 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   expect(game.texts).toContain('军团增益 6级');
   activate();
   expect(game.texts).toContain('已激活');
-  // The next login.
+  // As at the next login, when the client knows nothing of totems.
   const state = CsgdWarDataCenter.instance.of(war);
   state.totemId = 0;
   CsgdWarDataCenter.instance.m_csm_war_buff_info_tos(war);

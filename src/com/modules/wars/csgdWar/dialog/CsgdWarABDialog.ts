@@ -16,7 +16,7 @@ const herald = '10017';
 /** A war is about to begin: the poster says when. */
 export class CsgdWarABDialog extends CsgdWarABDialogUI {
   override onOpen(warType: number): void {
-    // One that has begun while the poster was on its way: the next news of the war brings it again.
+    // The player has begun a fight while the poster was loading: the next news of the war shows it again.
     if (hooks.fights.isInFight) {
       CsgdWarDataCenter.instance.of(warType).isAnnounced = false;
       this.close();

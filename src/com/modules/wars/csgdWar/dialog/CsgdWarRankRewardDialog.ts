@@ -7,7 +7,7 @@ import { CsgdWarRankRewardShowView } from '../view/CsgdWarRankRewardShowView.ts'
 export class CsgdWarRankRewardDialog extends RankTabsDialog {
   override onOpen(warType: number): void {
     const { RANK_KEY_WAR_SOLE, RANK_KEY_WAR_FAMILY, showName, isCampaign } = WarState.of(warType).type;
-    // There is no other legion in a campaign.
+    // In a campaign the player's legion fights alone: nothing is said of other legions.
     const [daily, atEnd] = isCampaign
       ? ['按照排行每天结算时发放奖励', '军团试炼结束时，按照排名发放奖励']
       : ['按照排行全军团每人每天结算时发放奖励', `${showName}结束时，按照排名全军团每人发放奖励`];

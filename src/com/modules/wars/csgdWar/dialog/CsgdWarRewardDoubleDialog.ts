@@ -4,7 +4,7 @@ import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 
 const factors = [1, 3, 10];
 
-/** By how much the player wants his rewards multiplied. */
+/** The player chooses by how much his rewards are multiplied. */
 export class CsgdWarRewardDoubleDialog extends CsgdWarRewardDoubleDialogUI {
   private chosen: number = CsgdWarDataCenter.TOKEN_NUM;
 

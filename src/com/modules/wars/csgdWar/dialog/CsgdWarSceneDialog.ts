@@ -29,7 +29,7 @@ import { CsgdWarPhase } from '../CsgdWarState.ts';
 import type { m_csm_war_end_toc, m_csm_war_status_toc } from '../csgdWarMessages.ts';
 
 const untilRanksMs = 300;
-/** The player's result comes right after the news that a round is over. */
+/** How long the news that a round is over waits for the player's result, which replaces it. */
 const resultMs = 500;
 const wars = () => CsgdWarDataCenter.instance;
 
@@ -38,10 +38,10 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
   private war!: WarTypeVO;
   private screen!: WarScreen;
-  /** Why nothing goes on, as the player has read it: the server may say it more than once. */
-  private told = '';
-  /** The same, while he has yet to read it. */
-  private untold = '';
+  /** Why the war pauses, as the player has already been told: the server may repeat it. */
+  private toldPause = '';
+  /** Why the war pauses, while the player has yet to be told. */
+  private pendingPause = '';
 
   protected override initData(): void {
     this.war = wars().typeVo;
@@ -53,7 +53,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     const { war, topIns } = this;
     topIns.setTitle(war.showName);
     this.screen = new WarScreen(this, war.warType);
-    // Around the sign: its name below stays free.
+    // The light surrounds the picture of the button, not its name below.
     this.ShowEffectCenter('tongyongtishi', this.fighttipsbtn, true, 0, -9).scale(0.8);
     this.shopBtn.visible = this.shopGiftBtn.visible = GlobalConfig.showRecharge;
     const hasMissions = war.missionType > 0;
@@ -65,7 +65,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   protected override addClick(): void {
     const { war } = this;
-    // The screens behind them show the current war. Meanwhile a link may have named another one, in vain.
+    // The dialogs behind these buttons show the current war, which a link may have changed since this map opened.
     const onTap = (button: Button, act: () => void) =>
       this.addOnClick(this, button, () => {
         wars().warType = war.warType;
@@ -95,7 +95,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     wars().m_csm_war_family_list_tos(this.war.warType);
     wars().m_csm_war_equip_info_tos(this.war.warType);
     this.screen.open(param?.city_id);
-    // Whoever comes back from a fight may have missed the end.
+    // The war may have ended while the player was in a fight.
     const war = wars().of(this.war.warType);
     if (war.status && war.wasFought) this.onStatus(war.status);
     war.wasFought = war.isStart;
@@ -133,30 +133,30 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   private onStatus({ war_type, state }: m_csm_war_status_toc): void {
     if (war_type !== this.war.warType) return;
-    const end = state === CsgdWarPhase.NotStarted ? '已结束' : state === CsgdWarPhase.Truce ? '休战中' : '';
-    wars().of(war_type).wasFought = !end;
-    if (!end) {
-      this.told = this.untold = '';
-      this.timer.clear(this, this.sendHome);
-    } else if (end !== this.told) this.timer.once(resultMs, this, this.sendHome, [end]);
+    const pause = state === CsgdWarPhase.NotStarted ? '已结束' : state === CsgdWarPhase.Truce ? '休战中' : '';
+    wars().of(war_type).wasFought = !pause;
+    if (!pause) {
+      this.toldPause = this.pendingPause = '';
+      this.timer.clear(this, this.tellOfPause);
+    } else if (pause !== this.toldPause) this.timer.once(resultMs, this, this.tellOfPause, [pause]);
   }
 
-  /** It tells him all that he has to know. */
+  /** The player's result tells him that the round is over: no need to say it again. */
   private onResult({ war_type }: m_csm_war_end_toc): void {
     if (war_type !== this.war.warType) return;
-    this.untold = '';
-    this.timer.clear(this, this.sendHome);
+    this.pendingPause = '';
+    this.timer.clear(this, this.tellOfPause);
   }
 
-  /** Whoever writes or arranges his teams over the land reads it when he looks up, if it still holds then. */
-  private sendHome(what: string): void {
-    this.told = this.untold = what;
-    if (isPlayerFree()) this.leadToRanks(what);
-    else openWhenFree(this, () => this.untold === what && this.leadToRanks(what));
+  /** Tells the player that the war pauses. If he is writing or arranging teams, that waits until he is free. */
+  private tellOfPause(pause: string): void {
+    this.toldPause = this.pendingPause = pause;
+    if (isPlayerFree()) this.offerRanking(pause);
+    else openWhenFree(this, () => this.pendingPause === pause && this.offerRanking(pause));
   }
 
-  /** Nothing goes on here for now: who hasn't got his result is led to what it has brought. */
-  private leadToRanks(what: string): void {
+  /** Tells the player that the war pauses, and offers him the ranking. */
+  private offerRanking(pause: string): void {
     const { war } = this;
     const showRanks = () => {
       this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
@@ -164,7 +164,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
       TipsUtil.onceOpenUI(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG, ranks, untilRanksMs);
     };
     const options = { btnType: TipsUtil.TYPE_OK, okName: '查看排名' };
-    TipsUtil.showDialog(null, war.showName + what, '提示', showRanks, options);
+    TipsUtil.showDialog(null, war.showName + pause, '提示', showRanks, options);
   }
 
   private explainNight(): void {

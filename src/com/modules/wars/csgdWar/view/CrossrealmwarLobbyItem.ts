@@ -13,7 +13,7 @@ import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from '../CsgdWarState.ts';
 
 const wars = () => CsgdWarDataCenter.instance;
-/** Not begun yet, or not enough servers for it. */
+/** Shown for a war that hasn't begun or lacks servers. */
 const notOpen = '未开启';
 const fought = '激战中';
 const states: Readonly<Record<number, string>> = {
@@ -49,7 +49,7 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
     );
   }
 
-  /** Where servers have been merged, there are no new wars. */
+  /** Before a merge of servers no new war begins; one that goes on can still be entered. */
   private get isAvailable(): boolean {
     return wars().getIsStart(this.war.warType) || DataCenter.instance.mergeTime <= 0;
   }

@@ -13,7 +13,7 @@ import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 export class CsgdWarManorIns extends CsgdWarManorInsUI {
   private war!: WarState;
   private land!: WarLandView;
-  /** Something can be taken. */
+  /** Whether the yield of a city can be taken. */
   private isRipe!: boolean;
 
   onParameter(warType: number): void {

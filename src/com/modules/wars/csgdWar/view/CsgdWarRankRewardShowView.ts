@@ -17,7 +17,7 @@ export class CsgdWarRankRewardShowView extends PlaceRewardsView {
   }
 
   override onOpen(): void {
-    // Only the list tells the player's own place.
+    // The player's own place comes only with the whole ranking.
     RankDataCenter.instance.m_ranking_list_tos(this.ranking.key, RankedPeriod.Present);
     this.Refresh();
   }

@@ -7,11 +7,11 @@ import { endsAt, type WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { RankedPeriod } from '../warPeriod.ts';
 
-/** Times are coloured as a whole: a description colours each number by itself. */
+/** Colours a time as a whole. Without it the description would colour each number by itself. */
 const green = (time: string) => ColorUtil.GetColorHtml(time, ColorUtil.TOTAL_GREEN);
 const wars = () => CsgdWarDataCenter.instance;
 
-/** Who has scored most in a war, and when that is paid. */
+/** The ranking of a war, and when its places are rewarded. */
 export class CsgdWarRankView extends RankContentView {
   private war!: WarTypeVO;
 
@@ -24,7 +24,7 @@ export class CsgdWarRankView extends RankContentView {
     return this.key === this.war.RANK_KEY_WAR_FAMILY || this.key === this.war.RANK_KEY_WAR_SOLE;
   }
 
-  /** Scores change by the minute: each look asks anew. */
+  /** Scores change by the minute, so the ranking is asked for each time that it is shown. */
   override showList(key: number): void {
     this.setKey(key);
     this.serverType = this.isRunning ? RankedPeriod.Present : RankedPeriod.Last;
@@ -42,7 +42,8 @@ export class CsgdWarRankView extends RankContentView {
     const isOfLegion = key === war.RANK_KEY_WAR_FAMILY;
     const lead = `排行奖励${isOfLegion ? '活动结束当天' : '每天'}${green(endsAt(war.war_end_time))}结算`;
     const untilPaid = wars().refreshTimeOf(war);
-    if (untilPaid === -1) return lead;
+    const isBeforeWar = untilPaid === -1;
+    if (isBeforeWar) return lead;
     const { status, isStart } = wars().of(war.warType);
     const untilEnd = secondsUntil(status?.end_time ?? 0);
     const seconds = isOfLegion ? untilEnd : isStart ? untilPaid : 0;

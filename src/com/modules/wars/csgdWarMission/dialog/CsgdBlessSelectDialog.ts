@@ -10,7 +10,7 @@ import { CsgdBlessSelectItem } from '../view/CsgdBlessSelectItem.ts';
 
 const offered = 1;
 
-/** Nobody goes into the war without a blessing. */
+/** The player chooses the blessing without which nobody goes into the war. */
 export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
   private war!: WarTypeVO;
   private cards!: UIList<CsgdBlessSelectItem>;
@@ -40,7 +40,7 @@ export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
     this.Refresh();
   }
 
-  /** Blessings end with the war. */
+  /** Closes once a blessing is chosen, or the war is over. */
   protected override Refresh(): void {
     const { warType } = this.war;
     const wasFought = this.isFought;
@@ -49,7 +49,7 @@ export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
     if (hasChosen || (wasFought && !this.isFought)) this.close();
   }
 
-  /** There is no way back to it. */
+  /** A tap beside doesn't close the dialog: the player couldn't open it again. */
   override get isTapBesideIgnored(): boolean {
     return true;
   }

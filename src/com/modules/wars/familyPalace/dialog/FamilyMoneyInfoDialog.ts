@@ -26,7 +26,7 @@ export class FamilyMoneyInfoDialog extends FamilyMoneyInfoDialogUI {
     this.Refresh();
   }
 
-  /** The emperor's last word may still have been on its way. */
+  /** Draws the office as it is now: the emperor may have given it to somebody else since the dialog opened. */
   protected override Refresh(): void {
     const office = FamilyPalaceMoneyTitleVO.current(this.office.career_id);
     const { titleName, cfg, roleId } = office;

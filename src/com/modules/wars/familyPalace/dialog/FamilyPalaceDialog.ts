@@ -48,7 +48,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     this.timer.loop(tickMs, this, this.countDown);
   }
 
-  /** Not while drawing: each mark redraws the palace. */
+  /** Sets the red point of the worship. Never to be called while drawing, as each change of a mark redraws the palace. */
   private markWorship(): void {
     FamilyPalaceDataCenter.instance.isWorShipRed();
   }
@@ -87,7 +87,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     this.SetRedPoint(this.btnWar, RedPointMgr.ins.IsCheckRedPoint(WAR), 104, 4);
     this.SetRedPoint(this.btnKingWar, kingWar().hasReward, 104, 4);
     this.noticeBox.visible = isAnnounced;
-    // Only an emperor's legion can go abroad.
+    // Without an emperor there are no wars between servers.
     const warTypes = king_family?.family_id ? CsgdWarDataCenter.WAR_TYPE_LIST : [];
     this.wars.array = warTypes.map((warType) => WarState.of(warType).type);
     this.countDown();
@@ -102,13 +102,13 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
 
   // ---- wars ----
 
-  /** Until the war for the throne begins, or its present part ends. */
+  /** Counts down to the war for the throne, or to the end of its present part. */
   private countDown(): void {
     const isOpen = SystemAccess.isOpen(KING_WAR_YUGAO);
     const left = isOpen ? secondsUntil(kingWar().nextTime) : 0;
     this.timePlateTxt.text = this.noticePlateTxt.text = DateUtil.AutoChooseShowDHMS(left);
     this.timePlate.visible = this.noticePlate.visible = left > 0;
-    // Afterwards there is nothing left to see of it.
+    // Some time after the war its result can't be seen any more.
     this.kingWarBox.visible = roleState.serverTimeSeconds <= kingWar().endTime;
   }
 

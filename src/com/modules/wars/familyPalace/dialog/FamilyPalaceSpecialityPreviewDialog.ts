@@ -61,7 +61,7 @@ export class FamilyPalaceSpecialityPreviewDialog extends FamilyPalaceSpecialityP
   override destroy(destroyChild = true): void {
     if (!this.destroyed) {
       palace().selCityIds = this.former;
-      // Meanwhile it may be the turn of others.
+      // Other cities may have got the specialities while the dialog was open.
       palace().keepWieldCityIds(WarDataCenter.instance.war_city_speciality_list.map(({ city_id }) => city_id));
     }
     super.destroy(destroyChild);

@@ -27,7 +27,7 @@ export class FamilyPalaceWieldDialog extends FamilyPalaceWieldDialogUI {
   }
 
   protected override addEvent(): void {
-    // The new rates come with the list.
+    // A sacrifice changes the rates in the list of specialities: ask for it again.
     this.addEventListener(SocketCommand.WAR_CITY_WIELD, this, this.onOpen);
   }
 

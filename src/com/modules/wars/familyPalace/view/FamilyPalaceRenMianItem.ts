@@ -9,7 +9,7 @@ import { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 /** A member, and the office that he has already. */
 export class FamilyPalaceRenMianItem extends WarRenMianItemUI {
   protected override addClick(): void {
-    // Only the button appoints.
+    // Only the button appoints the member, not a tap on the rest of the row.
     this.maskThis.on('click', this, (event) => event.stopPropagation());
   }
 

@@ -27,7 +27,7 @@ export class FamilyPalaceSpecialityItem extends FamilyPalaceSpecialityItemUI {
 
   protected override addClick(): void {
     this.fiveBox.on('click', this, (event) => {
-      // The box lies on the city, which isn't to be chosen as well.
+      // The box lies on the card of the city: this tap must not choose the city as well.
       event.stopPropagation();
       this.markFive();
     });

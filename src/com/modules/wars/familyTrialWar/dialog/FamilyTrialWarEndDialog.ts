@@ -46,7 +46,7 @@ export class FamilyTrialWarEndDialog extends FamilyTrialWarEndDialogUI {
     this.tell(rewards.shift()!);
   }
 
-  /** One team after the other. */
+  /** Shows the result of the next team first, if there is one. */
   override close(type?: string): void {
     const next = type === Dialog.CLOSE ? this.rewards.shift() : undefined;
     if (next) this.tell(next);
@@ -69,10 +69,10 @@ export class FamilyTrialWarEndDialog extends FamilyTrialWarEndDialogUI {
     this.goods.array = GoodsVO.GetPItemToVos(gains);
   }
 
-  /** Who has led the team stands before the city, over which the legion's flag rises. */
+  /** Shows the leader of the team before the city, and lets the legion's flag rise over it. */
   private celebrate(heroType: number): void {
     GameUtil.getHeroSkinByTypeId2(heroType, this.hero, ESkeletonType.MODEL_ACTION);
-    // It rises anew from its own place, also while that of the city before still does.
+    // The flag may still be rising for the team before: it has to start from its final place.
     this.flag?.complete();
     this.flag = Tween.from(this.flagImg, { y: this.flagImg.y + triumph.flagRise, alpha: 0 }, triumph.flagMs);
     GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_WON);

@@ -50,8 +50,8 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   }
 
   /**
-   * Places of the chapter before may still have to be rewarded. The legion may begin another one meanwhile: the player
-   * stays with the city that he looks at.
+   * Offers the present chapter, and the one before, whose rankings may still have rewards. If the legion begins another
+   * chapter meanwhile, the player stays with the city that he looks at.
    */
   private showChapters(): void {
     const { nowChapter } = trial();
@@ -84,7 +84,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   protected override Refresh(): void {
     this.showChapters();
     const list = FamilyRankDataCenter.instance.getRankVoByID(RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE);
-    // Until its own list comes, there is only that of another city.
+    // Before the ranking of this city has come, the data center still has that of another one.
     const isKnown = trial().info !== null && list?.param === this.cityId;
     this.rankBox.visible = this.lbMyRank.visible = this.lbMyScore.visible = this.btnFetch.visible = isKnown;
     if (!isKnown) return;

@@ -18,9 +18,9 @@ const isRed = (id: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMI
 export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
   private screen!: WarScreen;
-  /** Whose land is shown. */
+  /** The chapter whose land is shown. */
   chapter!: number;
-  /** The next city, as it was last shown. */
+  /** The city that was to be taken next when the map was last drawn. */
   private target!: number;
 
   protected override initData(): void {

@@ -13,7 +13,7 @@ const goodsScale = 0.7;
 
 interface Place {
   readonly place: number;
-  /** Nobody has it yet. */
+  /** Null for a place that nobody has yet. */
   readonly member: RankItemVO | null;
 }
 

@@ -5,7 +5,7 @@ import { KingWarData } from '../KingWarData.ts';
 import { KingWarState } from '../KingWarState.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
 
-/** Before the finals. */
+/** The notice before the finals. */
 export class KindWarFinalDialog extends KingWarNotice {
   protected override get title(): string {
     return '争夺战决赛';
@@ -18,7 +18,7 @@ export class KindWarFinalDialog extends KingWarNotice {
   protected override countDown() {
     const { finalsTime, status } = KingWarData.instance;
     const left = secondsUntil(finalsTime);
-    // Those of a war that has yet to begin are days away.
+    // Before the preliminaries the finals are days away.
     const time = status === KingWarState.None ? DateUtil.AutoChooseShowDHMS(left) : DateUtil.GetHMS(left);
     return time ? (['决赛开始倒计时', time] as const) : (['决赛尚未开始', ''] as const);
   }

@@ -30,7 +30,9 @@ export class KingWarABDialog extends KingWarNotice {
     this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG, 1);
   }
 
-  /** First: the way to the map closes all that lies there, and so it would the next pop-up. */
+  /**
+   * The map opens before this dialog closes: closing shows the next pop-up, and an opening map would close that at once.
+   */
   protected override go(): void {
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, null);
     this.close();

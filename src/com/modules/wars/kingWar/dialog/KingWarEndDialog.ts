@@ -16,7 +16,7 @@ export class KingWarEndDialog extends KingWarEndDialogUI {
     this.addOnClick(this, this.outBtn, () => this.close());
   }
 
-  /** Seen once, it doesn't come back on that day. */
+  /** Shows the result. The icon that leads here goes away for the day. */
   override onOpen(): void {
     const { king_family, lose_family: winner, isOver } = KingWarData.instance;
     const family = isOver ? king_family : winner;

@@ -7,19 +7,19 @@ import type { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { KingWarData } from '../KingWarData.ts';
 import { linesByBand, linesByScore } from '../rankedLines.ts';
-import { green, KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
+import { green, KingWarRanks, placeText, playersPage, type RankPage } from './KingWarRanks.ts';
 
 const { RANK_KEY_FAMILY_KING_MATCH_SCORE: legions, RANK_KEY_KING_MATCH_PRE_SCORE: players } = RankKeys;
-/** A row of the game's texts. */
+/** The rules of the preliminaries: a row of `cfg_game_desc`. */
 const rules = 110;
 
-/** The list ends before the last legions. */
+/** The place and the score of the player's legion. The list has the newer score, but not of the last legions. */
 const ofLegion = ({ self_ranking, self_progress, item_list }: RankVO) => {
   const own = item_list.find(({ family_id }) => family_id === DataCenter.myFamilyId);
   return [['军团排名', placeText(self_ranking)] as const, ['军团积分', own?.sort_val ?? self_progress] as const];
 };
 
-/** Who leads in the preliminaries. */
+/** The rankings of the preliminaries. */
 export class KingWarJiFenRankDialog extends KingWarRanks {
   protected override get pages(): RankPage[] {
     return [
@@ -29,15 +29,7 @@ export class KingWarJiFenRankDialog extends KingWarRanks {
         sums: ofLegion,
         lines: linesByScore,
       },
-      {
-        name: '个 人',
-        rankKey: players,
-        lines: (rows) => linesByBand(players, rows),
-        sums: ({ self_ranking, self_progress }) => [
-          ['我的排名', placeText(self_ranking)],
-          ['积分', self_progress],
-        ],
-      },
+      playersPage(players),
       {
         name: '军 团',
         rankKey: legions,
@@ -52,7 +44,7 @@ export class KingWarJiFenRankDialog extends KingWarRanks {
     this.topIns.setTitle('预赛排行榜');
   }
 
-  /** From the announcement, only the legions matter. */
+  /** `param` 1 comes from the announcement, which is only about the legions' list. */
   override onOpen(param: number | None): void {
     this.tabBox.visible = param !== 1;
   }

@@ -8,19 +8,19 @@ import { GameUtil } from '#ui/GameUtil';
 
 const tickMs = 333;
 const aroundRules = 592;
-/** Calls the legions to the capital. */
+/** The skeleton of the herald, who calls the legions to the capital. */
 const herald = '10000003';
 
 /** Tells what comes next in the war for the throne. Each notice says what it counts down to. */
 export abstract class KingWarNotice extends KingWarNoticeDialogUI {
   protected abstract get title(): string;
-  /** A row of the game's texts. */
+  /** The rules that the notice shows: a row of `cfg_game_desc`. */
   protected abstract get rules(): number;
-  /** What is counted down, and the time that is left; empty for nothing. */
+  /** What is counted down, and the time that is left; an empty time if there is nothing to wait for. */
   protected abstract countDown(): readonly [what: string, time: string];
   protected abstract showRanks(): void;
 
-  /** Where a player can take part already. */
+  /** Leads to the war, in notices where `canGo` says that the player can take part already. */
   protected go(): void {}
   protected get canGo(): boolean {
     return false;

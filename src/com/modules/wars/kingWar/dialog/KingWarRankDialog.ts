@@ -7,11 +7,11 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { KingWarData } from '../KingWarData.ts';
 import { byVictories, linesByBand, linesByVictory } from '../rankedLines.ts';
 import { awaitedRound, countdownText, isPreparing } from '../rounds.ts';
-import { green, KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
+import { green, KingWarRanks, placeText, playersPage, type RankPage } from './KingWarRanks.ts';
 
 const { RANK_KEY_FAMILY_KING_MATCH_FINALS: legions, RANK_KEY_KING_MATCH_FINAL_SCORE: players } = RankKeys;
 
-/** Who leads in the finals. */
+/** The rankings of the finals. */
 export class KingWarRankDialog extends KingWarRanks {
   protected override get pages(): RankPage[] {
     return [
@@ -21,15 +21,7 @@ export class KingWarRankDialog extends KingWarRanks {
         lines: (rows) => linesByBand(legions, rows),
         sums: ({ self_ranking }) => [['我的军团排名', placeText(self_ranking)]],
       },
-      {
-        name: '个 人',
-        rankKey: players,
-        lines: (rows) => linesByBand(players, rows),
-        sums: ({ self_ranking, self_progress }) => [
-          ['我的排名', placeText(self_ranking)],
-          ['积分', self_progress],
-        ],
-      },
+      playersPage(players),
       {
         name: '总 榜',
         rankKey: legions,
@@ -70,8 +62,10 @@ function roundText(): string {
 }
 
 function rewardText(): string {
-  const left = KingWarData.instance.refreshTime;
   const hour = ConfigManager.cfg_king_matchCache.get('rewards_time')?.value.slice(0, 5) ?? '';
-  const time = left > 0 ? `，倒计时：${green(DateUtil.GetHMS(left))}` : left === -2 ? `，${green('已结算')}` : '';
-  return `排行奖励每天${green(hour)}结算${time}`;
+  const text = `排行奖励每天${green(hour)}结算`;
+  const left = KingWarData.instance.refreshTime;
+  if (left > 0) return `${text}，倒计时：${green(DateUtil.GetHMS(left))}`;
+  const isPaid = left === -2;
+  return isPaid ? `${text}，${green('已结算')}` : text;
 }

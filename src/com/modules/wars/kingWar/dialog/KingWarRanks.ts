@@ -8,7 +8,7 @@ import { KingWarRankDialogUI } from '#res/kingWar/KingWarRankDialogUI';
 import { UIList } from '#ui/lists/UIList';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
-import type { RankedLine } from '../rankedLines.ts';
+import { linesByBand, type RankedLine } from '../rankedLines.ts';
 import { KingWarRankItem } from '../view/KingWarRankItem.ts';
 
 const unranked = '未上榜';
@@ -23,10 +23,21 @@ export interface RankPage {
 
 export const placeText = (place: number) => (place > 0 ? String(place) : unranked);
 
-/** What the lists say beside their rows stands on the screen's ground. */
+/** The page that ranks players by their own score. */
+export const playersPage = (rankKey: number): RankPage => ({
+  name: '个 人',
+  rankKey,
+  lines: (rows) => linesByBand(rankKey, rows),
+  sums: ({ self_ranking, self_progress }) => [
+    ['我的排名', placeText(self_ranking)],
+    ['积分', self_progress],
+  ],
+});
+
+/** Marks a value in the texts beside the list. */
 export const green = (text: string) => ColorUtil.GetColorHtml(text, '#90f47f');
 
-/** The lists of the war for the throne. What has come once is shown again without asking. */
+/** The rankings of the war for the throne. Each page asks for its ranking only when it is first shown. */
 export abstract class KingWarRanks extends KingWarRankDialogUI {
   protected abstract get pages(): readonly RankPage[];
   protected abstract timeText(): string;

@@ -22,9 +22,9 @@ import { KingWarState } from '../KingWarState.ts';
 import { awaitedRound, countdownText, isPreparing, totalRounds } from '../rounds.ts';
 
 const { ROUND_START, END } = KingWarState;
-/** How emperors are made. */
+/** The help page that explains how somebody becomes emperor. */
 const helpPage = 116;
-/** Below the notice. */
+/** The place of the firework, below the notice of the winner. */
 const firework = { x: 268, y: 300 };
 const gold = (text: string) => ColorUtil.GetColorHtml(HtmlUtil.escape(text), textColor.marked);
 
@@ -63,14 +63,14 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
   }
 
   override onOpen(param: { city_id?: number } | null = null): void {
-    // He may come back from a fight that has earned him a reward.
+    // The player may come back from a fight that has earned him a reward.
     KingWarData.instance.m_king_match_info_tos_req();
     this.askForLegions();
     this.screen.open(param?.city_id);
     this.Refresh();
   }
 
-  /** The preliminaries decide which of them come, and each round has its winner. */
+  /** Asks which legions take part: the preliminaries decide it, and each round may change it. */
   private askForLegions(): void {
     WarDataCenter.instance.m_war_family_list_tos_req(GameConst.MATCH_TYPE_KING_WAR);
   }
@@ -93,7 +93,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
     this.showTime();
   }
 
-  /** Behind the names. */
+  /** A firework behind the names of the winner. */
   private celebrate(): void {
     const effect = EffectUtil.ShowEffect('firework', this.endTips, true, firework.x, firework.y).scale(2);
     this.endTips.setChildIndex(effect, 0);
@@ -113,7 +113,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
     }
   }
 
-  /** Back to the national war. Its map is for those who fight there; others have only looked on. */
+  /** Leads players with teams back to the map of the national war, and all others to the main screen. */
   override close(type?: string): void {
     super.close(type);
     if (type !== Dialog.CLOSE) return;

@@ -8,7 +8,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { RankedLine } from '../rankedLines.ts';
 
 const goodsScale = 0.76;
-/** Where names begin. */
+/** Where the name begins, to the right of the place. */
 const besidePlace = 96;
 const besideHead = 186;
 const gap = 8;
@@ -39,7 +39,7 @@ export class KingWarRankItem extends KingWarRankItemUI {
     this.valueTxt.text = value;
     this.emptyTxt.visible = name === '';
     this.goods.array = band ? GoodsVO.parseRewards(band) : [];
-    // Where there are no rewards, their room is the note's.
+    // Without rewards, the note may take their room.
     this.noteTxt.maxWidth = (band ? this.goodsBox : this.valueTxt).x - this.textBox.x - gap;
   }
 }

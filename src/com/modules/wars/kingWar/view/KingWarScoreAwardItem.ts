@@ -31,7 +31,7 @@ export class KingWarScoreAwardItem extends KingWarScoreAwardItemUI {
     this.addOnClick(this, this.btn, this.act);
   }
 
-  /** `parameter`: it is only looked at. */
+  /** `parameter` is true in a preview, where nothing can be taken. */
   UpdateItem({ data: award, parameter: isPreview }: UIListItemData<KingWarScoreAwardVo, boolean>): void {
     const { state, score, maxScore, desc, goodsVos } = award;
     const isOpen = !isPreview && state !== AwardState.Fetched;

@@ -17,7 +17,7 @@ import { CsgdWarEquipAttrItem, type GainLine, growing } from '../view/CsgdWarEqu
 
 const wars = () => CsgdWarDataCenter.instance;
 const setting = (key: string) => wars().typeVo.getcfgMiscValue(key);
-/** For each cost, what pays for it where it is missing: units for so much of an item. */
+/** For each cost, the setting that says how it can be paid otherwise: so many units for so much of another item. */
 const fillUps = ['buff_up_buffcoin_cost', 'buff_up_coin_cost'] as const;
 const percent = 100;
 
@@ -83,13 +83,13 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
 
   // ---- the next level ----
 
-  /** They grow with the level. */
+  /** The costs of the next level, which grow with it. */
   private get costs(): GoodsCell[] {
     const next = this.level + 1;
     return bracedGoods(setting('buff_up_cost')).map(({ typeId, num }) => ({ typeId, num: num * next }));
   }
 
-  /** Whoever lacks something may pay for it otherwise. */
+  /** Buys the next level. If something is missing, the player may pay for it with another item. */
   private upgrade(): void {
     const upgrade = (fill_up: boolean) => wars().m_csm_war_buff_upgrade_tos(wars().warType, fill_up);
     const substitutes = new Map<number, number>();
@@ -108,7 +108,7 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
     const coin = GoodsVO.GetVoByTypeId(ItemConst.COST_WAR_BUFF_COIN).name;
     const text = `${missing.join('，')}，是否花费${prices.join('，')}，直接升级？<br/>（可通过杀敌和占领城池获取${coin}）`;
     const { level } = this;
-    // The answer to an earlier press may have come since: the next level costs more.
+    // If an earlier press has raised the level meanwhile, the next one costs more: ask again.
     TipsUtil.showDialog(this, text, '', () => (level === this.level ? upgrade(true) : this.upgrade()));
   }
 }
@@ -121,7 +121,7 @@ function linesOf(career: number, gains: readonly { key: number; val: number }[])
 
 const owned = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId);
 
-/** Many cities weaken their holders, and so do those without a neighbour. */
+/** What weakens the legion: holding many cities, and cities without a neighbour of its own. */
 function burdens(): string {
   const { buffs } = wars().of();
   if (!buffs) return '';

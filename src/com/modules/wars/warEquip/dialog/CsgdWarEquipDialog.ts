@@ -15,7 +15,7 @@ import { Step, WarEquipDataCenter } from '../WarEquipDataCenter.ts';
 
 const equipment = () => WarEquipDataCenter.instance;
 const { kinds } = WarEquipDataCenter;
-/** An answer that hasn't come by then never will: the server may have refused. */
+/** After so long without an answer, the server has refused. */
 const patienceMs = 3000;
 
 /** What the player wears as a commander in the wars between servers, and how it is forged. */
@@ -24,7 +24,7 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
   private gains!: UIList<CsgdWarEquipAttrItem>;
   /** The kind of the chosen place. */
   private chosen = 0;
-  /** Places that are still to be forged in turn, one after each answer. */
+  /** The places that are still to be forged, one after each answer. */
   private waiting: number[] = [];
 
   protected override initData(): void {
@@ -106,7 +106,7 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
 
   // ---- forging all ----
 
-  /** Each place rises once, beginning with the chosen one. */
+  /** Raises each place once, beginning with the chosen one. */
   private forgeAll(): void {
     if (this.waiting.length > 0) {
       TipsUtil.showTips('一键锻造中');
@@ -120,7 +120,10 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
     TipsUtil.showTips('材料不足');
   }
 
-  /** Answers whether there was one that could be paid. The others wait for the server: it takes from the same stacks. */
+  /**
+   * Forges the next place that the player can pay for; answers whether there was one. The others wait for the answer, as
+   * all of them cost the same materials.
+   */
   private forgeNext(): boolean {
     for (let kind = this.waiting.shift(); kind; kind = this.waiting.shift()) {
       if (!equipment().canRise(equipment().slotOf(kind), Step.Forge)) continue;
@@ -144,7 +147,7 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
   }
 }
 
-/** What the bag has for a place. */
+/** Opens the pieces in the bag that fit into a place. */
 export function openBag(equip_type: number): void {
   const place = { hero_id: 0, isCrossrealmWarEquip: true, equip_type };
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, place);

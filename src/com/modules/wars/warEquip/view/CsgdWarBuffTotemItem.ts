@@ -23,7 +23,7 @@ export class CsgdWarBuffTotemItem extends CsgdWarBuffTotemItemUI {
     const rate = setting('totem_rate');
     const level = setting('totem_buff_lv');
     this.fireImg.gray = !isLit;
-    // Not every server has these settings.
+    // Some servers don't have these settings.
     this.gainTxt.text = rate > 0 ? `全军战力+${rate}%` : '';
     const condition = level > 0 ? `增益${level}级` : '';
     this.conditionTxt.text = isLit ? '已激活' : condition;

@@ -3,7 +3,7 @@ import { CsgdWarEquipAttrItemUI } from '#res/warEquip/CsgdWarEquipAttrItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_war_equip } from '../../csgdWar/csgdWarMessages.ts';
 
-/** A gain as it is, and as it will be; without a next value it is the best that there is. */
+/** An attribute with its present and its next value; without a next one, it can't grow. */
 export interface GainLine {
   readonly name: string;
   readonly val_1: string;
@@ -12,7 +12,7 @@ export interface GainLine {
 
 export const lineOf = ({ name, attribute }: Gain): GainLine => ({ name, val_1: attribute.valString });
 
-/** What a worn piece gives now, and with its next colour, which may bring something new. */
+/** What a worn piece gives now and with its next colour, which may add attributes. */
 export function growthOf({ put_kind, color }: p_war_equip): GainLine[] {
   const [present, next] = [color, color + 1].map((one) => gainsOf(put_kind, one).map(lineOf)) as [
     GainLine[],
@@ -21,7 +21,7 @@ export function growthOf({ put_kind, color }: p_war_equip): GainLine[] {
   return growing(present, next);
 }
 
-/** Lines with what they will be; the next level may bring something new. */
+/** Joins the present and the next values of attributes. Some may be new with the next level. */
 export function growing(present: readonly GainLine[], next: readonly GainLine[]): GainLine[] {
   const isNew = ({ name }: GainLine) => !present.some((line) => line.name === name);
   const lines = [...present, ...next.filter(isNew).map(({ name }) => ({ name, val_1: '' }))];
