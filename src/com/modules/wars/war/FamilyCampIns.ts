@@ -20,7 +20,7 @@ export class FamilyCampIns extends FamilyCampInsUI {
     this.warType = GameConst.MATCH_TYPE_WAR;
   }
 
-  /** The war, which the tab names. */
+  /** The tab hands over the type of the war. */
   onParameter(warType: number | null): void {
     if (warType) this.warType = warType;
   }
@@ -31,7 +31,7 @@ export class FamilyCampIns extends FamilyCampInsUI {
     this.descTxt.innerHTML = ConfigManager.cfg_game_descCache.get(rules)?.desc ?? '';
     this.empty.UpdateInfo('军团长目前未发起任何集结令');
     this.empty.visible = false;
-    // Nobody tells of armies that come to the camp.
+    // The server doesn't tell by itself of armies that come to the camp.
     this.timer.loop(askAgainMs, this, () => {
       if (this.visible) this.ask();
     });
@@ -43,7 +43,7 @@ export class FamilyCampIns extends FamilyCampInsUI {
       if (war_type === this.warType) this.ask();
     };
     this.addEventListener(ModuleCommand.M_WAR_OPERATE_TOC, this, askAgain);
-    // The armies have set out.
+    // The list changes when armies have set out.
     this.addEventListener(ModuleCommand.M_WAR_DEPLOY, this, askAgain);
     const isListed = (cityId: number) => [...this.rallies.array.values()].some(({ data }) => data.city_id === cityId);
     followCities(this, isListed, askAgain);

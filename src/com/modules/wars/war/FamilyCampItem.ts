@@ -58,7 +58,7 @@ export class FamilyCampItem extends FamilyCampItemUI {
     this.war = WarState.of(camp.war_type);
     this.roleIcon.skin = UrlConfig.getHead(army.head);
     this.nameTxt.text = army.role_name;
-    // Of the same player there may be several.
+    // A player may have several armies in the camp: the name tells which one this is.
     this.teamTxt.text = nameOfArmy(army, camp);
     this.powerTxt.text = StringUtil.powerFormat(army.power);
     const { isOwn, cheHuibtn } = this;

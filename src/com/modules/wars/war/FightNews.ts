@@ -8,7 +8,10 @@ import { m_war_fight_help_toc, type p_war_fight_help } from './warMessages.ts';
 
 const ofDay = 1;
 
-/** What the player has chosen in the list of fights: not to see the ways on the land, and not to be shown the list again today. */
+/**
+ * Two ticks of the player's in the list of fights: to hide the paths of attackers on the small land, and not to see the
+ * list by itself again today.
+ */
 export const fightChoices = {
   get hidesPaths(): boolean {
     return LocalStorageUtil.CheckUserLocalStorage('hide_war_path');
@@ -24,19 +27,22 @@ export const fightChoices = {
   },
 };
 
-/** What the server last told of the fights, and which of his legion's the player has read of. One that begins anew is news again. */
+/**
+ * Remembers which fights of his legion the player has already read about, so that the list of fights comes up only with
+ * news. An attack that begins again is news.
+ */
 export class FightNews {
   help = new m_war_fight_help_toc();
   private read = new Set<string>();
   private now = new Set<string>();
-  /** Whoever has just read of them knows that others begin all the time. */
+  /** After the player has read the list, further fights don't count as news for a while, in ms of the engine's clock. */
   private quietUntil = 0;
 
   static get instance(): FightNews {
     return perRole(FightNews);
   }
 
-  /** The server tells of all that are fought now. */
+  /** Takes the server's list of all present fights. */
   follow(help: m_war_fight_help_toc): void {
     this.help = help;
     const ours = fightsOf(help).filter(isOurs);
@@ -44,17 +50,17 @@ export class FightNews {
     this.read = new Set([...this.read].filter((fight) => this.now.has(fight)));
   }
 
-  get isAny(): boolean {
+  get hasUnread(): boolean {
     return engine.clock.now() >= this.quietUntil && [...this.now].some((fight) => !this.read.has(fight));
   }
 
-  /** The player has them before him. */
+  /** To be called whenever the player sees the present fights. */
   markRead(): void {
     this.read = new Set(this.now);
     this.quietUntil = engine.clock.now() + peaceMs;
   }
 }
 
-/** The player's legion attacks or is attacked. */
+/** Whether the player's legion attacks or is attacked. */
 const isOurs = ({ family_id, owner_family_id }: p_war_fight_help) =>
   DataCenter.myFamilyId > 0 && [family_id, owner_family_id].includes(DataCenter.myFamilyId);

@@ -24,14 +24,14 @@ const { WarCityTipDialog, WarTroopsDialog, WarWorldSceneDialog } = lateDialogs((
 
 const war = () => WarDataCenter.instance;
 
-/** They change who stands in a camp. */
+/** Orders that change which teams stand in a legion's camp. */
 const campOrders: readonly number[] = [WarCodes.TYPE_QIANSAN, WarCodes.TYPE_CHEHUI, WarCodes.TYPE_JOIN_CAMP];
 
-/** The national war and the king war. */
+/** Handles the national war and the king war, and opens their map. */
 export class WarController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
-    // They are counted for a day.
+    // Kills are counted for each day.
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => war().m_war_kill_info_tos_req());
     askWhileFought(this, () => {
       if (DataCenter.myFamilyId > 0) war().m_wars_family_city_tos_req();
@@ -67,12 +67,12 @@ export class WarController extends BaseController {
   }
 
   private requestAll(): void {
-    // What the legion has held for long is no news to anybody.
+    // Specialities that the legion has held since before the login aren't news.
     war().isSpecialtyRed = false;
     this.askForLands();
     war().m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
     war().m_wars_family_city_tos_req();
-    // Whoever wins one of these cities is called to what it brings.
+    // With this list known, a red point shows when the legion wins a city with a speciality.
     war().m_war_city_speciality_tos_req();
   }
 
@@ -81,20 +81,20 @@ export class WarController extends BaseController {
     if (home) WarState.of(GameConst.MATCH_TYPE_WAR).bornCityId = home;
   }
 
-  /** Who leaves his legion has no share in its war any more. */
+  /** Clears what the player had of the war through his legion. */
   private onLeft(): void {
     this.closeDialogs();
     war().leaveLegion();
     for (const warType of WarDataCenter.WAR_TYPE_LIST) WarState.of(warType).bornCityId = 0;
   }
 
-  /** The next one has a home and cities of its own, and may just have been founded. */
+  /** The new legion has a home and cities of its own, and may be so young that its name isn't known yet. */
   private onJoined(): void {
     this.askForLands();
     war().m_wars_family_city_tos_req();
   }
 
-  /** Who holds what: other screens name the cities where armies stand. */
+  /** Asks which legions there are and who holds which city. Screens outside the war name these cities, too. */
   private askForLands(): void {
     for (const warType of WarDataCenter.WAR_TYPE_LIST) {
       war().m_war_family_list_tos_req(warType);
@@ -151,7 +151,7 @@ export class WarController extends BaseController {
     });
     this.addSocketListener(SocketCommand.WAR_FAMILY_SET_TITLE, () => {
       war().m_war_family_title_list_tos_req();
-      // Whoever has gone on to another post since isn't done with that one.
+      // If the player has gone on to another post meanwhile, its dialog stays open.
       if (!doings.isPassedOver) this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_SET_TITLE);
     });
     this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_INFO, (boxes) =>
@@ -167,7 +167,7 @@ export class WarController extends BaseController {
 
   // ---- what happens in the national war ----
 
-  /** The alert of the main screen counts down to the attackers' retreat. An earlier one's would close it at once. */
+  /** Asks when the attackers retreat, to which the alert counts down. An old time would close it at once. */
   private followAttack(): void {
     const isAttacked = MenuDataCenter.instance.isIconOpen(PanelEventConstants.WAR_ENEMY_ATTACK);
     if (!isAttacked || war().robotEndTime > roleState.serverTimeSeconds) return;
@@ -175,7 +175,7 @@ export class WarController extends BaseController {
     engine.later.add(this, this.askForAttack);
   }
 
-  /** It goes with the last attacker. */
+  /** Ends the alert when no city is attacked any more. */
   private endAlert({ tips }: WarsMessage<'M_WARS_FIGHT_TIPS'>): void {
     if (tips.length === 0) MenuDataCenter.instance.delTipsIcon(PanelEventConstants.WAR_ENEMY_ATTACK);
   }

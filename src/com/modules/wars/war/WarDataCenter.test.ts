@@ -80,7 +80,7 @@ test('the land of a legion grows around the city where it began', () => {
   expect([1, 2, 6].map((id) => land.isNeighborCity(id))).toEqual([true, true, false]);
   expect(war().getNearBornCity()).toBe(2);
 
-  // Only a city that has just come to the legion, and has a speciality, calls to look at it.
+  // Only a city that has just come to the legion, and has a speciality, raises the red point.
   war().war_city_speciality_list = [2, 4].map((city_id) => new p_war_city_speciality({ city_id }));
   const update = (city_info: p_war_city_sm) =>
     game.server.push(new m_wars_update_city_toc({ war_type: national, city_info }));
@@ -92,7 +92,7 @@ test('the land of a legion grows around the city where it began', () => {
   update(city(4, DataCenter.myFamilyId));
   expect(war().isSpecialtyRed).toBe(true);
   update(city(4, others));
-  // What all of them bring is asked for with each city that comes or goes.
+  // Each city that is won or lost changes the yield of the legion: it is asked for again.
   expect(game.server.sent(m_wars_family_city_tos)).toHaveLength(4);
 });
 
@@ -122,7 +122,7 @@ test('teams change in place, and new ones find a line-up', () => {
   update(team(5, { hero_list: [1, 9], status: 4 }));
   update(team(9, { hero_list: [7] }));
   expect(first).toMatchObject({ hero_list: [1, 9], rest_end_time: 99 });
-  // What stands on open screens hears of a whole new list, too.
+  // A list of all teams, too, changes the records in place: open screens hold them.
   const again = [team(5, { city_id: 2 }), team(8), team(9, { hero_list: [7] })];
   game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams: again }));
   expect([war().my_teams[0] === first, first?.city_id]).toEqual([true, 2]);

@@ -56,13 +56,13 @@ export class WarDataCenter extends WarLegion {
   static readonly TITLE_REWARDS_TIME = 'title_rewards_time';
   static readonly WAR_RESET_DATA_WEEKEND = 'war_reset_data_weekend';
 
-  /** The war whose map was opened last: questions that name no war are about it. */
+  /** The war whose map was opened last. Requests that name no war are about this one. */
   war_type: number = MATCH_TYPE_WAR;
   /** The city whose battlefield the player has left for a fight there; 0 for none. */
   cityId = 0;
-  /** The war that is fought there. */
+  /** The war to which `cityId` belongs. */
   cityWar: number = MATCH_TYPE_WAR;
-  /** What the player's teams have just won, in words, until he is paid for it. */
+  /** Sentences about the player's latest victories. They are shown with the rewards, which come a moment later. */
   victories: readonly { readonly words: string; readonly at: number }[] = [];
   /** When the army before the player's city retreats, in server seconds. */
   robotEndTime = 0;
@@ -71,7 +71,7 @@ export class WarDataCenter extends WarLegion {
 
   // ---- cities ----
 
-  /** The legion holds more cities or fewer. A new one may have a speciality, unless the news is about its rewards only. */
+  /** Asks for the legion's yield after a city was won or lost. A new city may also have a speciality. */
   onCity({ war_type, city_info }: m_wars_update_city_toc): void {
     const city = WarState.of(war_type).city(city_info.city_id);
     if (!city?.isWon && !city?.isLost) return;
@@ -82,7 +82,7 @@ export class WarDataCenter extends WarLegion {
 
   // ---- cities to go for ----
 
-  /** A city of others beside the legion's land; 0 for none. */
+  /** A city that the legion could attack next, for the tutorial; 0 for none. */
   getNearBornCity(): number {
     const { WARS_CITY_TYPE_KING, WARS_CITY_TYPE_BORN } = GameConst;
     const war = WarState.of(MATCH_TYPE_WAR);
@@ -94,7 +94,7 @@ export class WarDataCenter extends WarLegion {
     return [...war.cities.values()].find(isTarget)?.city_id ?? 0;
   }
 
-  /** Where the tutorial of the war begins; 0 without a legion. */
+  /** The city where the tutorial of the war begins; 0 without a legion. */
   getMyNearBornCity(): number {
     return this.getNearBornCity() || WarState.of(MATCH_TYPE_WAR).bornCityId;
   }
@@ -129,7 +129,7 @@ export class WarDataCenter extends WarLegion {
     return this.teams.list;
   }
 
-  /** By line-up; 0 for one without a team. */
+  /** The id of the team in each line-up; 0 for an empty one. */
   get typeToTeamId(): ReadonlyMap<number, number> {
     return this.teams.typeToTeamId;
   }
@@ -150,7 +150,7 @@ export class WarDataCenter extends WarLegion {
     return this.teams.nameOf(teamId);
   }
 
-  /** One of them is there, or on its way. */
+  /** Whether one of the player's teams is in the city, or on its way there. */
   getTeamInCity(cityId: number): boolean {
     return this.my_teams.some((team) => cityOfTeam(team) === cityId);
   }
@@ -158,7 +158,7 @@ export class WarDataCenter extends WarLegion {
   /** The level that opens a team's place in any war, counted from 1. */
   readonly warAutoTeam = levelOfTeam;
 
-  /** What these heroes eat on a march. */
+  /** The forage that these heroes eat on a march. */
   forageXiaoHao(heroIds: readonly number[]): number {
     const { cfg_war_forage_costCache, cfg_war_miscCache } = ConfigManager;
     const rateOf = (key: string, otherwise: number) => Number(cfg_war_miscCache.get(key)?.value ?? otherwise);
@@ -219,7 +219,7 @@ export class WarDataCenter extends WarLegion {
       case WarCodes.WAR_TEAM_STATUS_WALK:
         return `前往${city}`;
       default:
-        return isCrossServer ? atPost(war, team, city) : city ? `驻守${city}` : '空闲';
+        return atPost(war, team, city);
     }
   }
 
@@ -261,13 +261,13 @@ export class WarDataCenter extends WarLegion {
   }
 }
 
-/** Teams that are too tired to march say so. */
+/** What is said of a team without an order: that it is too tired to march, or where it is stationed. */
 function atPost(war: WarState, team: p_war_my_team, city: string): string {
   if (war.isTired(team)) return ColorUtil.GetColorHtml('疲劳', red);
   return city ? `驻守${city}` : '空闲';
 }
 
-/** What a team is at a city for. In a campaign there is nothing to prepare. */
+/** Why a team is at a city. In a campaign a team without an order attacks, too: there is nothing to prepare. */
 function taskOf({ op_type }: p_war_my_team, isCampaign: boolean): string {
   switch (op_type) {
     case WarCodes.TYPE_ATTACK:

@@ -4,7 +4,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { WarDataCenter } from './WarDataCenter.ts';
 import type { p_war_family_title } from './warMessages.ts';
 
-/** A post of the legion. Only those of its present affairs level have holders. */
+/** A post of the legion. Each affairs level has its own posts, and only those of the present level have holders. */
 export class WarFamilyTitleVO {
   cfg!: cfg_war_family_title;
   affairs_level = 0;

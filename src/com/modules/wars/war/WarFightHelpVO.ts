@@ -13,7 +13,7 @@ import { WarDataCenter } from './WarDataCenter.ts';
 import type { m_war_fight_help_toc, p_war_fight_help } from './warMessages.ts';
 
 const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE } = WarCodes;
-/** How strong those are who belong to no legion. */
+/** Flags of attackers without a legion, by their strength. */
 const hordes: Readonly<Record<number, string>> = { 1: '普通', 2: '精英' };
 
 /** All attacks that the server tells of. */
@@ -22,7 +22,7 @@ export function fightsOf(help: m_war_fight_help_toc): p_war_fight_help[] {
   return [self_declare, enemy_declare, focus_list, robot_declare, other_declare].flat();
 }
 
-/** The server has told since that the city is at peace again. The next list comes when it likes. */
+/** Whether a fight in the list is already over: the state of its city may be newer than the list. */
 export function isOver({ city_id, time }: p_war_fight_help): boolean {
   const status = WarState.of(GameConst.MATCH_TYPE_WAR).city(city_id)?.status;
   return time <= roleState.serverTimeSeconds && status === WarCodes.CITY_STATUS_AVOID_WAR;
@@ -30,7 +30,7 @@ export function isOver({ city_id, time }: p_war_fight_help): boolean {
 
 /** A city where something happens that the player may want to take part in. */
 export class WarFightHelpVO {
-  /** An attack; none for an order of the legion. */
+  /** The attack; null if the entry is an order of the legion. */
   readonly fight: p_war_fight_help | null;
   readonly notice: p_war_notice | null;
   readonly cfg: cfg_wars_city;
@@ -41,7 +41,7 @@ export class WarFightHelpVO {
     this.cfg = cfg;
   }
 
-  /** All that the server tells of: where the player's teams are first, then the greater cities. */
+  /** All fights and orders that the server tells of: first those with teams of the player, then by the size of the city. */
   static listOf(help: m_war_fight_help_toc): WarFightHelpVO[] {
     const rowOf = (cityId: number) => warCityRow(GameConst.MATCH_TYPE_WAR, cityId);
     const entries = [
@@ -56,12 +56,12 @@ export class WarFightHelpVO {
     return entries.sort((one, other) => rank(other) - rank(one) || one.cfg.id - other.cfg.id);
   }
 
-  /** One of the player's teams is there, or on its way. */
+  /** Whether one of the player's teams is there, or on its way. */
   get isJoined(): boolean {
     return WarDataCenter.instance.getTeamInCity(this.cfg.id);
   }
 
-  /** When the first of those that march there arrives, in server seconds; 0 if one is there already, or none comes. */
+  /** When the first of the player's marching teams arrives, in server seconds; 0 if one is there already, or none comes. */
   get arrival(): number {
     const { id } = this.cfg;
     const isThere = WarDataCenter.instance.my_teams.some(
@@ -70,7 +70,7 @@ export class WarFightHelpVO {
     return isThere ? 0 : arrivalAt(id, GameConst.MATCH_TYPE_WAR);
   }
 
-  /** Hordes go by the picture of an item. */
+  /** Hordes have no portrait: their picture is that of an item. */
   get headIcon(): string {
     const { fight, notice } = this;
     if (fight && fight.robot_type > 0) return `${UrlConfig.GOODS_RES_URL}${fight.head}.png`;
@@ -81,13 +81,13 @@ export class WarFightHelpVO {
     return this.cfg.name + (this.fight ? '争夺战' : '军令');
   }
 
-  /** What stands on the attacker's flag. */
+  /** The text on the attacker's flag. */
   get flag(): string {
     const { robot_type = 0, flag = '' } = this.fight ?? {};
     return hordes[robot_type] ?? flag;
   }
 
-  /** What the player would do there: attack, defend, or nothing. */
+  /** What the player could do there, as an order of `WarCodes`: attack, defend, or nothing. */
   get side(): number {
     const { fight } = this;
     const { myFamilyId } = DataCenter;

@@ -8,7 +8,7 @@ import { WarManorSignItem } from './view/WarManorSignItem.ts';
 
 /** The land of a war in small, with a mark on each of its cities that tells whose it is. */
 export class WarLandView extends LandPicture {
-  /** Below the cities' marks, and above them. */
+  /** `ways` lies below the marks of the cities, `news` above them. */
   readonly ways = this.addChild(new Sprite());
   private readonly signs = new Map<number, WarManorSignItem>();
   readonly news = new Sprite();
@@ -17,7 +17,7 @@ export class WarLandView extends LandPicture {
     super(new TiledMapVo(warType), height);
     const { cityCfg, isCrossServer } = WarState.of(warType).type;
     for (const row of cityCfg.values()) {
-      // Between servers, all cities take part.
+      // In wars between servers all cities take part.
       const place = isCrossServer || row.is_open > 0 ? this.placeOf(row.id) : null;
       if (place) this.signs.set(row.id, this.addSign(new WarManorSignItem(row), place));
     }

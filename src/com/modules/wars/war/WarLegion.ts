@@ -47,7 +47,7 @@ export class WarLegion extends WarRequests {
     return WarState.of(GameConst.MATCH_TYPE_WAR).familyCities;
   }
 
-  /** The legion has specialities that the player hasn't looked at. */
+  /** Whether the legion has specialities that the player hasn't looked at yet. */
   isSpecialtyRed = true;
   war_city_speciality_list: readonly p_war_city_speciality[] = [];
 
@@ -64,7 +64,7 @@ export class WarLegion extends WarRequests {
 
   /** The teams that wait in the legion's camps, by the city that they are to attack; the player's own first. */
   readonly familyTeamList = new Map<number, readonly p_war_family_team[]>();
-  /** When they set out by themselves, by city; 0 for never. */
+  /** When the teams of a camp set out by themselves, by the city that they attack; 0 for never. */
   readonly auto_attack_time = new Map<number, number>();
 
   setFamilyCamp({ city_id, team_list, auto_attack_time }: m_wars_family_camp_toc): void {
@@ -84,7 +84,7 @@ export class WarLegion extends WarRequests {
   // ---- posts ----
 
   affairs_level = 0;
-  /** Who holds a post, by the post's id. */
+  /** The holders of the legion's posts, by the post's id. */
   warfamilytitle: ReadonlyMap<number, p_war_family_title> = new Map();
 
   getWarfamilyTitleIdToName(titleId: number, affairsLevel: number): string {
@@ -119,7 +119,7 @@ export class WarLegion extends WarRequests {
     setRed(WarLegion.RED_SPECIALTY, isFought && this.isSpecialtyRed ? 1 : 0);
   }
 
-  /** The treasury is open to members only. */
+  /** Marks the treasury when the player can pay for a draw. It is open to members of a legion only. */
   boxRedPoint(): void {
     const cost = drawCost();
     const canDraw = cost !== undefined && has(cost.typeId, cost.num);
@@ -133,7 +133,7 @@ export class WarLegion extends WarRequests {
     );
   }
 
-  /** Armies eat forage: the war tells when some can be collected. */
+  /** Armies eat forage, so the war's icon, too, tells when some can be collected. */
   forageRedPoint(): void {
     setRed(WarLegion.RED_FORAGE, TaxDataCenter.instance.checkRed(GameConst.ITEM_TYPE_FORAGE) ? 1 : 0);
   }

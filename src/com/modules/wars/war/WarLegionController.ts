@@ -52,7 +52,7 @@ export class WarLegionController extends BaseController {
     this.registerDialog(WarHelpDialog, command.OPEN_WAR_HELP_DIALOG);
     this.registerDialog(WarEndDialog, command.OPEN_WAR_END_DIALOG);
     this.registerDialog(WarLockDialog, command.OPEN_WAR_LOCK_DIALOG);
-    // The player may tap on the next box before he is told what is in the first.
+    // The player may tap on the next box before the content of the first has come: only the latest one is shown.
     this.addEventListener(command.OPEN_WAR_LOCK_AWARD_DIALOG, this, (content) =>
       this.showLatest(WarLockAwardDialog, content),
     );
@@ -69,7 +69,7 @@ export class WarLegionController extends BaseController {
     whenDue(this, boxTimes, () => this.countBoxes());
     this.registerDialog(WarDialog, command.OPEN_WAR_DIALOG);
     this.registerDialog(WarManorDialog, command.OPEN_WAR_MANOR_DIALOG);
-    // The close event is spelt like this on both sides.
+    // The name of this event is misspelt everywhere, so it has to be given.
     this.registerDialog(WarManorInfoDialog, command.OPEN_WAR_MANOR_INFO_DIALOG, {
       closeEvent: command.COLSE_WAR_MANOR_INFO_DIALOG,
     });
@@ -95,7 +95,7 @@ export class WarLegionController extends BaseController {
   }
 
   protected override initNetListeners(): void {
-    // A draw leaves fewer boxes; whoever has closed the treasury meanwhile needn't see them.
+    // A draw leaves fewer boxes: ask for the new count, if the treasury is still open.
     this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_LOTTERY, this.countBoxes);
   }
 

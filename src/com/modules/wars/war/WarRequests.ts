@@ -41,16 +41,16 @@ import {
 interface Operation {
   team_id?: number;
   teamList?: readonly number[];
-  /** 24 for none. */
+  /** The hour at which a rally sets out by itself; `byHand` for none. */
   auto_attack_hour?: number;
   is_auto_revive?: boolean;
   war_type?: number;
   target_id?: number;
 }
 
-/** What players ask of the server about a war: all wars over the same messages, and the national war's own. */
+/** The requests about wars: those that all wars share, and those of the national war. */
 export class WarRequests extends WarCodes {
-  /** Everything that is done with a city or with a team in it. */
+  /** Gives an order for a city, or for a team in it: one of `WarCodes`. */
   m_wars_operate_tos_req(opType: number = WarCodes.TYPE_NONE, cityId = 0, operation: Operation = {}): boolean {
     const { war_type = GameConst.MATCH_TYPE_WAR, teamList = [], ...rest } = operation;
     return send(
@@ -58,7 +58,7 @@ export class WarRequests extends WarCodes {
     );
   }
 
-  /** `exHeroes` and `exTeamId` only to exchange heroes. */
+  /** `exHeroes` and `exTeamId` are only for an exchange of heroes between two teams. */
   m_wars_team_op_tos_req(
     warType: number,
     opType: number,
@@ -85,7 +85,7 @@ export class WarRequests extends WarCodes {
 
   readonly m_wars_city_sm_list_tos_req = request(m_wars_city_sm_list_tos, 'war_type');
 
-  /** Between servers, others answer for the cities. */
+  /** Wars between servers have a request of their own for this. */
   m_wars_city_info_tos_req(city_id: number, war_type: number): boolean {
     const Request = warTraits(war_type).isCrossServer ? m_csm_war_city_info_tos : m_wars_city_info_tos;
     return send(new Request({ city_id, war_type }));

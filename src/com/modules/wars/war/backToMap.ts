@@ -6,10 +6,10 @@ import { showWarCity } from '../wars/teamOrders.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
 import { warTraits } from '../wars/warTraits.ts';
 
-/** After the fight for a city, the player finds himself before it on the map. */
+/** Leads the player from the fight for a city to the map, where the city is shown. */
 export function backToMap(warType: number, cityId: number): void {
   const city = warCityRow(warType, cityId);
-  // The battle of a tutorial is also for those who can't enter its war now: they have no map to come back to.
+  // The tutorial's battle can also be seen by players who may not enter its war now: they stay on the main screen.
   const isMapOpen = !warTraits(warType).isCrossServer || CsgdWarDataCenter.instance.isTakingPart(warType);
   DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());
   if (city && isMapOpen) showWarCity(city.map_type, city.id);

@@ -15,7 +15,7 @@ import { m_war_family_city_fetch_tos } from './warMessages.ts';
 
 const hoursADay = 24;
 
-/** As it stands on the map. */
+/** The picture of a city on the map. */
 export const cityPicture = (row: { readonly model: string } | undefined) =>
   row ? `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${row.model}.png` : '';
 
@@ -37,7 +37,7 @@ interface GrownView extends YieldView {
   readonly sumTxt: Label;
 }
 
-/** By item, what the legion's cities of a war bring in so many hours. */
+/** What the legion's cities bring together, by item. `hoursOf` says how many hours count for a city. */
 function yieldIn(warType: number, hoursOf: (city: p_war_family_city) => number): Map<number, number> {
   const { familyCities, type } = WarState.of(warType);
   const sum = new Map<number, number>();
@@ -52,8 +52,8 @@ function yieldIn(warType: number, hoursOf: (city: p_war_family_city) => number):
 }
 
 /**
- * Shows what has grown in the legion's cities of a war. In their first hour, which brings nothing yet, they tell what comes
- * of it. Answers whether there is anything to take.
+ * Shows the yield that waits in the legion's cities of a war. If there is none yet, as in the first hour, it shows what an
+ * hour brings. Answers whether there is anything to take.
  */
 export function showGrown({ sumTxt, icon1, icon2, gongXunTxt, silverTxt }: GrownView, warType: number): boolean {
   const grown = yieldIn(warType, ({ acc_hour }) => acc_hour);
@@ -77,7 +77,7 @@ export function collectYield(war_type: number, city_id = 0): void {
   );
 }
 
-/** Tells whether there is anything. */
+/** Shows what a type of city brings in an hour. Answers whether it brings anything. */
 export function showCityYield(
   { icon1, icon2, gongXunTxt, silverTxt }: YieldView,
   cityType: number,

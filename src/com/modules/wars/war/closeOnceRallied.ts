@@ -5,10 +5,10 @@ import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import type { m_wars_operate_toc } from '../wars/warsMessages.ts';
 
-/** The legion is about to be called before a city: the dialog has done its work when it has been. */
+/** Closes a dialog that has just called the legion to attack a city, as soon as the server has confirmed it. */
 export function closeOnceRallied(dialog: BaseDialog, warType: number, cityId: number): void {
   const isRallied = () => WarState.of(warType).city(cityId)?.status === WarCodes.CITY_STATUS_XUAN_WAR;
-  // Others may be there already.
+  // Another leader may have called the legion there before: then the city's state confirms nothing.
   const wasRallied = isRallied();
   closeWhenDone(
     dialog,

@@ -29,7 +29,7 @@ async function openMap(game: DemoGame, place: { city_id: number } | null = null)
   game.stage.wait(1000);
 }
 
-/** Does what the guide asks for, and reads on through what people say. */
+/** Taps on what the guide points to, or reads on if somebody speaks. */
 function obey(game: DemoGame): void {
   const [target] = GuideMgr.ins.guideTipList.keys();
   if (game.findAll(GuideGirlDialog).length > 0) game.stage.tapAt(360, 1220);
@@ -48,7 +48,7 @@ function enterGuided({ isNewToWar = true } = {}): DemoGame {
   return game;
 }
 
-/** Until the last words of the tutorial that begins with a guide. Answers what could be read on the battlefield. */
+/** Plays the tutorial that begins with `firstGuide`. Answers all texts that could be read on the battlefield. */
 async function followBattle(game: DemoGame, firstGuide: number): Promise<Set<string>> {
   const lastGuide = firstGuide + 5;
   const read = new Set<string>();

@@ -4,7 +4,7 @@ import type { BaseView } from '#ui/dialogs/BaseView';
 import { WarCodes } from '../wars/WarCodes.ts';
 import type { m_wars_update_city_toc } from '../wars/warsMessages.ts';
 
-/** Rallies are called, set out, end, or others take their city first: a list of them that lies open is asked for anew. */
+/** Keeps a list of rallies up to date: calls `ask` when one begins, or something happens to a listed city. */
 export function followCities(
   screen: BaseDialog | BaseView,
   isListed: (cityId: number) => boolean,

@@ -5,7 +5,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from './WarDataCenter.ts';
 
-/** Leads to the national war, or to a legion first: nobody fights alone. */
+/** Leads to the national war. Players without a legion can't fight there: they are led to a legion first. */
 export function goToWar(place: { city_id: number } | null = null, onLeave = () => {}): void {
   if (GuideConst.isWar) {
     DispatchManager.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, WarDataCenter.instance.getNearBornCity());

@@ -5,7 +5,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { m_war_kill_info_toc } from './warMessages.ts';
 
-/** In the order in which they are listed. */
+/** States of a goal, in the order in which goals are listed. */
 export enum KillGoalState {
   Reached = 1,
   Open = 2,

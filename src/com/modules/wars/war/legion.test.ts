@@ -210,7 +210,7 @@ test('the list of fights follows what is told of their cities, and nobody choose
   expect(game.texts.join()).toContain('前往宛城');
   tell(wancheng, CITY_STATUS_AVOID_WAR);
   game.stage.wait(500);
-  // It stays under his finger, and tells him why nobody sets out.
+  // The dialog stays open under the finger, and says why no team can set out.
   expect(game.texts.join()).toContain('宛城之战已结束');
   game.tapOn('进 攻');
   expect(game.texts).toContain('免战中...');
@@ -218,7 +218,7 @@ test('the list of fights follows what is told of their cities, and nobody choose
   troops.close();
   expect([game.texts.includes('进 攻'), game.texts.join().includes('交战中')]).toEqual([false, false]);
   expect(game.texts).toContain('查 看');
-  // Whoever has a team there is led to it, however late the server tells of it; one on its way is there at its time.
+  // The button leads to the player's own team once it is known, and to a marching one when it has arrived.
   expect(game.texts).not.toContain('我的部队');
   const signWith = (team: Partial<p_war_my_team>) => {
     const my_teams = [new p_war_my_team({ team_id: 1, hero_list: [1], ...team })];
@@ -304,7 +304,7 @@ test.each([['map', ModuleCommand.OPEN_WAR_DIALOG] as const, ['hall', ModuleComma
 test('whoever collects often gets as much of a city as others', () => {
   const game = demo.enter();
   const { nation, legion } = warriorOf(game.player);
-  // Nobody takes it from them meanwhile.
+  // No other legion takes the city meanwhile.
   nation.rest();
   const [city] = nation.war.citiesOf(legion).filter(({ since }) => since > 0);
   const hoursAfter = (minutes: number) => {
@@ -549,7 +549,7 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   expect(game.texts).toContain('请选择空闲部队');
   army.status = WarCodes.WAR_TEAM_STATUS_IDLE;
   game.stage.wait(2000);
-  // Where teams say what they do, this one has its name and what it eats.
+  // In this dialog the team doesn't show what it does, but its name and its forage.
   expect(game.texts).not.toContain('集结中');
   game.tapOn('发起集结');
   game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: nation.war.type });
@@ -560,7 +560,7 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   expect(war().familyTeamList.get(changan)!.length).toBeGreaterThan(1);
   game.tapOn('总 攻');
   expect(capital.siege?.attackingLegion).toBe(legion);
-  // Whoever has sounded the attack finds himself before the walls.
+  // The player who has given the order to attack sees the battlefield.
   game.stage.wait(200);
   expect(game.findAll(WarFightDialog)).toHaveLength(1);
 });
@@ -603,7 +603,7 @@ test('a rally only sets out before its hour if its leader means it; then nobody 
   const capital = land.cities.get(changan)!;
   land.neighboursOf(capital)[0].owner = legion;
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
-  // The second team is the first one since.
+  // Without its first team, the player's second one takes the name “队伍一”.
   teams.armies.shift();
   const [army] = teams.armies;
   camps.join(camps.declare(capital, legion, army.leader, land.now + 7200), army);
@@ -656,12 +656,12 @@ test('where the legion attacks without a rally, nobody is asked to send teams to
   expect(game.texts).toEqual(expect.arrayContaining(['已发动总攻', '队伍一']));
   expect(orders()).toEqual([]);
 
-  // Whoever has missed it can still follow.
+  // A player who has missed the attack can still follow.
   vi.spyOn(tipsHooks.crossServerWar, 'lastStarted').mockReturnValue(null);
   game.tapOn('前往参战');
   expect([game.findAll(WarAtkDialog).length, game.texts.includes('派遣部队')]).toEqual([0, true]);
 
-  // The page of rallies names the attack, and so does the camp.
+  // The page of rallies and that of the camp both name the city.
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   for (const page of ['城池集结', '军团大营']) {
@@ -682,7 +682,7 @@ test('a member who is called to a capital waits there with the others', () => {
   const captain = [...land.armies.values()].find((army) => army.legion === legion && army.isLedByServer)!;
   const rally = camps.declare(capital, legion, captain.leader, land.now + 1000);
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
-  // One button names the city, the other sends the team.
+  // The first tap chooses the city, the second one sends the team.
   for (const _ of ['city', 'team']) game.tapOn('进 攻');
   expect(rally.armies).toEqual([teams.armies[0]]);
 });
@@ -804,7 +804,7 @@ test('a team takes along the forage that it costs when it gathers for a rally, a
   expect(send(WarCodes.TYPE_JOIN_CAMP, 1)).toBe(costs[0]);
   expect(send(WarCodes.TYPE_JOIN_CAMP, 2)).toBe(costs[0] + costs[1]);
   expect(send(WarCodes.TYPE_CHEHUI, 1)).toBe(costs[1]);
-  // Whoever has set out has eaten it.
+  // A team that has set out has eaten its forage: it doesn't come back.
   country.send(teams.armies[1], wancheng);
   passSeconds(600);
   game.liveOn();
@@ -829,7 +829,7 @@ test('the server speaks of teams and their leader as the player knows them', () 
 
 test('the server leads the teams until the player stops it', () => {
   const game = demo.enter();
-  // He comes from one of this war's screens: those between servers rest.
+  // This request makes the demo's wars between servers rest, as the player is in the national war.
   WarDataCenter.instance.m_war_fight_help_tos_req();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   expect(WarAutoDataCenter.instance.forage).toBe(12_000);
@@ -840,7 +840,7 @@ test('the server leads the teams until the player stops it', () => {
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   game.tapOn('停止托管');
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
-  // By now it says the opposite.
+  // The button now says “start”: this late tap must not count.
   game.stage.tap(game.findAll(WarAutoDialog)[0].btnGo);
   game.stage.wait(100);
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
@@ -860,7 +860,7 @@ test('each day brings its own kills to be rewarded', () => {
   war().m_war_kill_fetch_tos_req(key);
   expect(kills()).toEqual([kill_num, [key]]);
   game.nextDay();
-  // Nothing calls to the rewards of the day before, which have come by letter.
+  // The rewards of the day before have come by letter: no red point asks for them.
   expect(told()).toEqual([0, []]);
   nation.war.kills.set(game.player.id, kill_num + 2);
   expect(kills()).toEqual([2, []]);
@@ -956,7 +956,7 @@ test('the horn calls for an army that sets out, not for an order that is lost wi
   const game = demo.enter();
   const war_type = GameConst.MATCH_TYPE_WAR;
   const war = WarState.of(war_type);
-  // At home: wars between servers rest.
+  // This request makes the demo's wars between servers rest, as the player is in the national war.
   WarDataCenter.instance.m_war_fight_help_tos_req();
   WarDataCenter.instance.m_wars_team_info_tos_req(war_type);
   WarDataCenter.instance.m_wars_city_sm_list_tos_req(war_type);

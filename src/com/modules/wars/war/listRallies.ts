@@ -8,7 +8,7 @@ import type { RallySlot } from './view/RallySlot.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import type { m_war_assemble_list_toc } from './warMessages.ts';
 
-/** So many rallies a legion can have at a time. */
+/** How many rallies a legion can have at a time. */
 const slots = 3;
 
 /** Lists the rallies of the legion as the server tells of them; `askForRallies` begins it. */

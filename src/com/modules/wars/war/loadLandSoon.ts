@@ -2,10 +2,10 @@ import { GameConst } from '#core/constants/GameConst';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { preloadMap } from '#world/preloadMap';
 
-/** After what the screen itself shows. */
+/** The pictures of the screen itself are loaded first. */
 const aheadMs = 500;
 
-/** From this screen players go to the land of the national war. */
+/** Loads the map of the national war, for screens from which players go there. */
 export function loadLandSoon({ timer }: BaseDialog): void {
   timer.once(aheadMs, null, preloadMap, [GameConst.MATCH_TYPE_WAR]);
 }

@@ -4,7 +4,7 @@ import { DateUtil, secondsPerDay, secondsPerHour } from '#core/util/DateUtil';
 const rowsOf = (weekday: number) =>
   [...(ConfigManager.cfg_war_speciality_fixCallCache.get(weekday) ?? [])].sort((one, other) => one.hour - other.hour);
 
-/** When the next specialities come, and when they are handed out. After a day's last hour, the next day's count. */
+/** When new specialities appear, and when the present ones are handed out; after a day's last hour, on the next day. */
 export function specialityTimes() {
   const weekday = DateUtil.getWeek();
   const hourNow = DateUtil.getNowDate().getHours();
@@ -20,7 +20,7 @@ export function specialityTimes() {
     top: best[0]?.reward_1 ?? '',
     refreshHour,
     grantHour,
-    /** The later of both, in server seconds. */
+    /** When the countdown ends, in server seconds: at the later of both hours. */
     end: midnight + secondsPerHour * Math.max(refreshHour, grantHour) + 1,
   };
 }

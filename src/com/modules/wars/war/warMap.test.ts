@@ -59,7 +59,7 @@ const demo = useDemoWorld();
 const war_type = GameConst.MATCH_TYPE_WAR;
 /** Where the player's legion began. */
 const jicheng = 1;
-/** Beside it. */
+/** A neighbour of that city. */
 const beiping = 2;
 const chengdu = 35;
 
@@ -86,7 +86,7 @@ async function openMap(game: DemoGame): Promise<void> {
 test('a city says what can be done with it, and why not', async () => {
   const game = demo.enter();
   await openMap(game);
-  // At home nothing can be done, and no card lies over the armies that set out from there.
+  // At the legion's home nothing can be done, and a card would only cover the armies that set out from there.
   expect(game.texts).not.toContain('出生点');
   expect(game.texts).not.toContain('进 攻');
   const show = (city: number) => {
@@ -104,7 +104,7 @@ test('a city says what can be done with it, and why not', async () => {
   game.stage.wait(500);
   game.tapOn('进 攻');
   expect(game.texts).toContain('免战中...');
-  // Nor does a legion gather there.
+  // The legion can't gather there either.
   expect(game.findAll(WorldCityMenuView)[0].jijieBtn.gray).toBe(true);
   game.tapOn('集 结');
   expect(game.findAll(WarAssembleDialog)).toEqual([]);
@@ -121,14 +121,14 @@ test('a free place for a rally leads to where the legion can gather; there may b
     game.stage.wait(500);
     return game.findAll(WorldCityMenuView)[0]?.cityId;
   };
-  // The only capital lies far away.
+  // The only capital is too far away, so the legion's neighbour is proposed.
   expect(cityAfterTap()).toBe(beiping);
   const city_info = new p_war_city_sm({ city_id: beiping, status: WarCodes.CITY_STATUS_AVOID_WAR });
   game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
   cityAfterTap();
   expect(game.texts).toContainEqual(expect.stringContaining('暂无可集结的城池'));
 
-  // Who still means the city that has just gone from there is led to it.
+  // A tap right after a rally has disappeared still leads to its city.
   const rest = new p_kv3({ key: chengdu, val: DataCenter.serverTimeSeconds + 3, three: RallyPhase.Resting });
   place.UpdateItem(new UIListItemData(0, rest));
   expect(place.xzTimeTxt.text).toContain('未能攻占');
@@ -157,7 +157,7 @@ test('the land shows where a team is sent from a list, and its fight is a tap aw
   game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
   game.stage.wait(1000);
   expect(game.texts).toEqual(expect.arrayContaining(['观 战', '点此观战！']));
-  // The whole head of a team that fights is the way to it.
+  // The whole portrait of a fighting team leads to its battlefield.
   game.tap(game.findAll(WarTeamInfoItem)[0]);
   expect(game.findAll(WarFightDialog)).toHaveLength(1);
 });
@@ -325,7 +325,7 @@ test('folded away, the buttons beside the map call together for all that waits t
   const { hideBtn } = game.findAll(WarWorldSceneDialog)[0];
   const isCalling = () => hideBtn.getChildByName('redPoint')?.visible ?? false;
   RedPointMgr.ins.cleanRedData(WAR);
-  // Forage is taken at the foot of the map.
+  // Forage is collected elsewhere on the map, so these buttons don't call for it.
   RedPointMgr.ins.SetRedData(WAR, WarDataCenter.RED_FORAGE, 1);
   game.stage.wait(100);
   expect(isCalling()).toBe(false);
@@ -379,14 +379,14 @@ test('armies march over the map until they arrive', async () => {
   game.stage.wait(8000);
   expect(army()).toBeNull();
 
-  // One that stops has no goal any more.
+  // A march without a goal has been stopped.
   const again = new p_war_walk({ ...walk, start_time: now + 11, end_time: now + 60 });
   game.server.push(new m_wars_walk_list_toc({ war_type, list: [again] }));
   expect(army()).not.toBeNull();
   game.server.push(new m_wars_walk_list_toc({ war_type, list: [new p_war_walk({ ...again, to_city: 0 })] }));
   expect(army()).toBeNull();
 
-  // Of those who march together, the player's own says where they go, and nobody stands on its words.
+  // Armies that march together show only the plate of the player's own one.
   const together = [roleState.myRoleID, 50].map((role_id) => new p_war_walk({ ...again, role_id }));
   game.server.push(new m_wars_walk_list_toc({ war_type, list: together }));
   game.stage.wait(500);
@@ -414,7 +414,7 @@ test('armies that leave together follow each other, unless they are called back 
   expect(shown()).toEqual([]);
   game.stage.wait(3000);
   expect(shown()).toEqual([]);
-  // Those that have been on their way for a while are all there at once.
+  // Armies that set out long ago have all left: each is shown.
   tell(walksFrom(now - 20));
   expect(shown()).toEqual([1, 2, 3]);
 });
@@ -433,7 +433,7 @@ test('on the small map, legions stand beside their colours, and swords over the 
   const legions = game.findAll(WorldSmallFamilyItem).map(({ txtName }) => txtName.text);
   expect(legions[0]).toBe(DataCenter.myFamilyName);
   expect(legions).toHaveLength(families.size);
-  // They hide no city at the land's lower edge.
+  // The list of legions hides no city at the lower edge of the land.
   const [{ view, legionBox }] = game.findAll(WarWorldSmallMapDialog) as [WarWorldSmallMapDialog];
   expect(view.y + view.height).toBeLessThanOrEqual(legionBox.y);
   const marks = game.findAll(WorldSmallMapCityItem);

@@ -37,14 +37,14 @@ const obstacles: Readonly<Record<number, string>> = {
   [HostingObstacle.Defending]: '部队正在防守城池，是否撤出并进行托管？',
 };
 
-/** The server fights the wars for the player. */
+/** Hosting: the server leads the player's teams in a war for him. */
 export class WarAutoController extends BaseController {
   protected override initModuleListeners(): void {
     const hostOf = WarAutoDataCenter.of;
     legionHooks.isHosted = () => WarAutoDataCenter.instance.is_server_auto;
     warsHooks.isHosted = (warType) => hostOf(warType).is_server_auto;
     warsHooks.singleForage = () => WarAutoDataCenter.instance.singleForage;
-    // Marches cost more while the server leads the troops, and the player gives no orders then.
+    // Known from the login on: while the server leads the teams, marches cost more and the player can't give orders.
     askInLegion(this, () => WarAutoDataCenter.instance.m_wars_role_auto_info_tos(MATCH_TYPE_WAR));
     this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.closeDialogs);
     this.addEventListener(ModuleCommand.OPEN_WAR_AUTO_DIALOG, this, (isKingWar) => {
@@ -54,7 +54,7 @@ export class WarAutoController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_AUTO, this, (warType) =>
       this.openDialog(WarAutoDialog, warType ?? CsgdWarDataCenter.instance.warType),
     );
-    // From a hero who marches in such a war.
+    // Opened from a hero who stands in a team of this war.
     this.addEventListener(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO, this, () =>
       this.openDialog(WarAutoDialog, GameConst.MATCH_TYPE_CROSSREALM_WAR),
     );
@@ -101,12 +101,12 @@ export class WarAutoController extends BaseController {
     if (success) TipsUtil.showTips(success);
     const hosting = WarAutoDataCenter.of(war_type);
     if (op_type !== WarAutoOperation.Save) hosting.is_server_auto = op_type === WarAutoOperation.Start;
-    // Until when it lasts, and what was saved.
+    // Ask until when the hosting lasts, and for the orders as they were saved.
     hosting.m_wars_role_auto_info_tos(war_type);
     this.dispatchEvent(ModuleCommand.UPDATE_CSGD_WAR_AUTO_SAVE, answer);
   }
 
-  /** Tells why a team can't be handed over. The player calls it back himself. */
+  /** Tells why the server can't take over a team: the player first has to call it back himself. */
   onWarAutoFailed(reason: number): void {
     const text = obstacles[reason];
     if (text) TipsUtil.showDialog(this, text);

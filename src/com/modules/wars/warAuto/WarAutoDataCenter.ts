@@ -20,19 +20,19 @@ const { MATCH_TYPE_WAR, ITEM_TYPE_FORAGE } = GameConst;
 const noTeams: readonly p_wars_auto_team[] = [];
 const noCities: readonly number[] = [];
 
-/** What the server is told to do with the player's teams. */
+/** What the server is asked to do: save the teams' orders, or begin or end to lead the teams. */
 export const WarAutoOperation = { Save: 0, Start: 1, Stop: 2 } as const;
 
-/** Why a team can't be handed over as it stands. */
+/** Why the server can't take over a team as it stands. */
 export const HostingObstacle = { InCamp: 1, Defending: 2 } as const;
 
-/** Which of a team's cities are meant. */
+/** Cities in a team's orders: those that it attacks, or the one that it holds. */
 export enum EWarAutoSetCityItemType {
   attack = 1,
   defend = 2,
 }
 
-/** A war as the server fights it for the player. Wars that share their teams share this, too. */
+/** The hosting of a war: whether the server leads the player's teams, and by which orders. Shared as the teams are. */
 export class WarAutoDataCenter {
   static of(warType: number): WarAutoDataCenter {
     changesWith(ModuleCommand.UPDATE_WAR_AUTO_INFO, ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE);
@@ -40,7 +40,7 @@ export class WarAutoDataCenter {
     return entryOf(perRole(Hosts).wars, teamsOf, () => new WarAutoDataCenter(isFed));
   }
 
-  /** That of the national war. */
+  /** The hosting of the national war. */
   static get instance(): WarAutoDataCenter {
     return WarAutoDataCenter.of(MATCH_TYPE_WAR);
   }
@@ -57,7 +57,7 @@ export class WarAutoDataCenter {
 
   readonly m_wars_role_auto_info_tos = request(m_wars_role_auto_info_tos, 'war_type');
 
-  /** Teams come with what is saved. It can't change while the server leads them. */
+  /** Sends one of `WarAutoOperation`. Only `Save` needs teams, and it works only while the player leads them himself. */
   onSeveData(op_type: number, war_type: number, team_list: readonly p_wars_auto_team[] = []): boolean {
     const isSave = op_type === WarAutoOperation.Save;
     if (isSave && (!this.checkCanOp() || team_list.length === 0)) return false;
@@ -89,14 +89,14 @@ export class WarAutoDataCenter {
 
   // ---- forage ----
 
-  /** The budget that the player has set himself. It holds until he starts. */
+  /** The forage that the player allows the server to use. Forgotten once the hosting begins. */
   private chosenForage: number | null = null;
 
   private get ownForage(): number {
     return GoodsManager.instance.GetGoodsNumByTypeId(ITEM_TYPE_FORAGE);
   }
 
-  /** The budget, where armies eat: half of the forage is suggested to whoever has chosen nothing. */
+  /** The forage that the server may use; half of the player's by default, and 0 in wars that don't cost any. */
   get forage(): number {
     if (!this.isFed || !this.info) return 0;
     if (this.info.is_auto) return this.info.forage;
@@ -107,7 +107,7 @@ export class WarAutoDataCenter {
     this.chosenForage = forage;
   }
 
-  /** What a hero eats, before his stars count. */
+  /** The forage that a hero without stars eats on a march. */
   get singleForage(): number {
     return this.info?.single_forage ?? 1;
   }
@@ -118,7 +118,7 @@ export class WarAutoDataCenter {
 
   // ---- teams and their cities ----
 
-  /** The legions that the player wants to be fought first, until the server tells its state anew. */
+  /** The legions that the server is to fight first. Forgotten when the server sends the hosting's state. */
   targetLegions: readonly number[] = [];
 
   getAutoEndTime(): number {
@@ -129,7 +129,7 @@ export class WarAutoDataCenter {
     return this.info?.team_list ?? noTeams;
   }
 
-  /** A copy of a team's settings. Teams without any begin with the common ones. */
+  /** A copy of a team's orders. A team without any begins with the usual ones. */
   getAutoTeamData(team_id: number): p_wars_auto_team {
     const own = this.autoTeamData.find((team) => team.team_id === team_id);
     const { condition_list = [], garrison_city_list = [], city_list = [] } = own ?? this.info?.default_team ?? {};
@@ -142,13 +142,13 @@ export class WarAutoDataCenter {
     });
   }
 
-  /** The cities that a team can be told to attack, or to hold. */
+  /** The cities that a team can be ordered to attack, or to hold. */
   getWarAutoCityList(kind: EWarAutoSetCityItemType): readonly number[] {
     const { all_atk_cities = noCities, all_dfs_cities = noCities } = this.info ?? {};
     return kind === EWarAutoSetCityItemType.attack ? all_atk_cities : all_dfs_cities;
   }
 
-  /** The player can't lead his teams while the server does. */
+  /** Whether the player may lead his teams: not while the server does. */
   checkCanOp(isTips = true): boolean {
     if (this.isHosted && isTips) TipsUtil.showTips('托管中不可操作！');
     return !this.isHosted;

@@ -57,12 +57,12 @@ const { MATCH_TYPE_WAR: national, MATCH_TYPE_CSGD_WAR: guandu } = GameConst;
 const hosting = () => WarAutoDataCenter.instance;
 const cityName = (cityId: number) => WarState.of(national).type.cityCfg.get(cityId)!.name;
 
-/** By day: at night, marches cost twice as much. */
+/** Sets the time to midday, as marches cost twice as much at night. */
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, 10, 12) });
 });
 
-/** Whoever comes to the national war lets those between servers rest. */
+/** Enters the national war. The request makes the demo's wars between servers rest. */
 function enterAtHome(): DemoGame {
   const game = demo.enter();
   WarDataCenter.instance.m_war_fight_help_tos_req();
@@ -79,10 +79,10 @@ test('a team goes by the orders that the player saves', () => {
   game.tapOn(cityName(third));
   game.tapOn('确 定');
   expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([first, second, third]);
-  // News of the teams keep what isn't saved yet.
+  // News of the teams leave unsaved orders as they are.
   hosting().m_wars_role_auto_info_tos(national);
   game.tapOn('保 存');
-  // Chosen again, a city leaves its former place.
+  // A city that is chosen for another place leaves its former one.
   expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([third, second, 0]);
 
   const { war, teams } = warriorOf(game.player).nation;
@@ -202,7 +202,7 @@ test('teams stay where they are if they are told to, and before enemies who are 
     return [idle.march?.to, bold.march?.to];
   };
   expect(marches(50)).toEqual([undefined, undefined]);
-  // It has just been beaten, and rests.
+  // A beaten team has to rest first.
   bold.fellAt = war.now;
   expect(marches(0)).toEqual([undefined, undefined]);
   bold.fellAt = 0;
@@ -267,7 +267,7 @@ test('a team in the camp of the legion is called back, unless others lead it', (
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   expect(tryIt()).toEqual([1, WarAutoDialog]);
   expect(game.texts).toContain('托管中不可操作！');
-  // Its own page doesn't do it either.
+  // The dialog of the team itself doesn't call it back either.
   const [data] = WarDataCenter.instance.my_teams;
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: data, war_type: national });
   game.tapOn('撤 回');
@@ -308,7 +308,7 @@ test('the editor of a team that was saved as the line broke closes when the play
   const [first, second, ...others] = WarDataCenter.instance.my_teams[1].hero_list;
   const cardOf = (heroId?: number) =>
     game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId);
-  // Each takes the other's place.
+  // Exchanges the two heroes.
   for (const heroId of [first, second, second, first]) {
     game.tap(cardOf(heroId));
     if (game.texts.includes('继续上阵')) game.tapOn('继续上阵');
@@ -558,7 +558,7 @@ test('a team that fights is left alone by those who want to arrange it', () => {
   game.tap(game.findAll(WarAutoTeamItem2)[0]);
   expect(game.texts).toContain('只能调整驻守状态下的部队');
   expect(game.findAll(WarAutoLineUpDialog)).toEqual([]);
-  // Nor does another team's editor lead there.
+  // The tabs in another team's editor don't lead there either.
   game.tap(game.findAll(WarAutoTeamItem2)[1]);
   game.tapOn('队伍一');
   expect(game.findAll(WarAutoLineUpDialog)[0].lineUpType).toBe(HeroDataCenter.LINE_UP_WAR_AUTO + 1);
@@ -578,7 +578,7 @@ test('a hand shows once a day that others can lead the teams, until the player h
     game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
   };
   tell({ city_id: 5 });
-  // The garrison of a city is at work.
+  // A team that holds a city is busy.
   expect(isShown()).toBe(false);
   tell({});
   expect(isShown()).toBe(true);
@@ -632,7 +632,7 @@ test('a team can be disbanded, but not while others lead it', () => {
   game.tapOn('确 认');
   const { my_teams: left } = WarDataCenter.instance;
   expect(left).toEqual(before.slice(1));
-  // Nor does it hold its city any more.
+  // The team no longer holds its city either.
   expect([...war.armies.values()]).not.toContain(army);
   hosting().is_server_auto = true;
   game.tap(cross());
@@ -651,7 +651,7 @@ test('while others lead the teams, no way leads to their heroes', async () => {
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
   await arrive(game.stage);
-  // The map has asked the server, which knows nothing of it.
+  // Set only now, as the map has just asked the server, which leads no teams.
   hosting().is_server_auto = true;
   game.tap(game.findAll(WarTeamView)[0].exchangeBtn);
   expect(game.findAll(WarExchangeDialog)).toHaveLength(0);

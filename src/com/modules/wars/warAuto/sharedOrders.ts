@@ -1,5 +1,6 @@
 /**
- * Wars that share their teams share the orders, too: each shows its own cities, and leaves those of the others alone.
+ * Wars that share their teams also share the teams' orders, in one list of cities. These functions take the part of one war
+ * out of the list, and put it back without touching the others.
  */
 import type { WarTypeVO } from '../wars/WarTypeVO.ts';
 import { p_wars_auto_team } from '../wars/warsMessages.ts';
@@ -11,10 +12,10 @@ const isOf =
   (cityId: number) =>
     cityCfg.has(cityId);
 
-/** What a team is told to do in one war. */
+/** A team's orders in one war only. */
 export function ordersIn(war: WarTypeVO, orders: p_wars_auto_team): p_wars_auto_team {
   const isHere = isOf(war);
-  // Free places are kept, unless they may be those of another war.
+  // Free places (0) keep their order, unless the list has cities of other wars, to which they may belong.
   const ownOf = (cities: Cities) => (cities.some((id) => id > 0 && !isHere(id)) ? cities.filter(isHere) : [...cities]);
   const { city_list, garrison_city_list } = orders;
   return new p_wars_auto_team({
@@ -24,7 +25,7 @@ export function ordersIn(war: WarTypeVO, orders: p_wars_auto_team): p_wars_auto_
   });
 }
 
-/** The team's new orders in one war, with those that it has in others. */
+/** The complete orders of a team: the new ones in this war, together with the known ones in the others. */
 export function withOtherWars(war: WarTypeVO, orders: p_wars_auto_team, known: p_wars_auto_team): p_wars_auto_team {
   const isHere = isOf(war);
   const join = (own: Cities, before: Cities) => {

@@ -21,7 +21,7 @@ export interface WarAutoEvents {
   OPEN_CSGD_WAR_AUTO_FAMILY_LIST_DIALOG: null;
   /** The ids of the chosen legions. */
   CHANGE_CSGD_WAR_AUTO_FAMILY_SELECT: [familyIds: readonly number[]];
-  /** The same, with the city that the player has chosen. */
+  /** The city that the player has chosen for a place in a team's orders. */
   SELECT_CSGD_AUTO_CITY_ITEM: WarAutoSetCityVo;
   UPDATE_CSGD_WAR_AUTO_SAVE: m_wars_role_auto_op_toc;
 }

@@ -13,8 +13,8 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { gateQuota, heldGates } from '../kingWar/gates.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { tellIfGreaterWar } from './obstacles.ts';
 import { askForFirstTeam } from './teamOrders.ts';
-import { isTruce } from './truce.ts';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -37,19 +37,22 @@ const unlimited: Cap = { held: 0, most: 1, kind: '' };
 
 const legion = () => FamilyDataCenter.instance;
 
-/** Answers whether something is possible, and tells the player why it isn't. */
+/** Answers `isPossible`; if it is false, the player is told the reason. */
 function allows(isPossible: boolean, reasonAgainst: string): boolean {
   if (!isPossible) TipsUtil.showTips(reasonAgainst);
   return isPossible;
 }
 
-/** What the player can tell his legion or his teams to do with a city. Whatever isn't possible says why. */
+/**
+ * Everything that the player can do about a city: send his teams, or give orders to the legion. Each method checks whether
+ * it is possible, and otherwise tells the player why not.
+ */
 export class CityOrders {
   private readonly city: WarCityVO;
   private readonly war: WarState;
   private readonly isAttackedByOwn: boolean;
 
-  /** `attackingLegion` is the one that attacks it already, or gathers for it; 0 for none. */
+  /** `attackingLegion` already attacks the city, or gathers for it; 0 for none. */
   constructor(city: WarCityVO, attackingLegion = 0) {
     this.city = city;
     this.war = WarState.of(city.war_type);
@@ -69,17 +72,17 @@ export class CityOrders {
     else this.askAboutCap(() => this.openTroops(TYPE_ATTACK));
   }
 
-  /** Empty when the player's teams may attack. */
+  /** Why the player's teams can't attack; empty if they can. */
   reasonAgainstAttack(): string {
     const { city_id, war_type, cfgCity } = this.city;
     if (city_id === this.war.bornCityId) return '出生城池不能攻打';
-    // Nobody takes a capital alone, but everybody may join his legion there.
+    // Capitals can't be attacked by a single player, but he can join the attack of his legion.
     const needsLegion = war_type === MATCH_TYPE_WAR && cfgCity?.type === WARS_CITY_TYPE_DU && !this.isAttackedByOwn;
     if (needsLegion && this.war.isNeighborCity(city_id)) return '都城无法手动攻打，需由军团长发动集结攻城';
     return this.reasonAgainstRally();
   }
 
-  /** Empty when the player's legion may gather before the city. */
+  /** Why the player's legion can't gather before the city; empty if it can. */
   reasonAgainstRally(): string {
     const { city_id, status, statusName } = this.city;
     if (!this.war.isNeighborCity(city_id)) return '不相邻的城池无法城战';
@@ -95,7 +98,7 @@ export class CityOrders {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type, city_id, war_type });
   }
 
-  /** The part of the war, as opening rules know it. */
+  /** Whether a part of the war is open to the player yet. */
   private isOpen(part: number): boolean {
     return SystemAccess.isSysOpen(
       this.war.type.isCrossServer ? this.war.type.panelEvent : PanelEventConstants.WAR,
@@ -105,7 +108,7 @@ export class CityOrders {
 
   // ---- the whole legion ----
 
-  /** Teams of members who aren't here are sent by their leaders. */
+  /** Lets a leader send the teams of members who aren't online. */
   deploy(): void {
     const { city_id, status, isMyFamily, war_type } = this.city;
     if (!this.isOpen(Part.Rally)) return;
@@ -132,12 +135,12 @@ export class CityOrders {
     if (!allows(status !== WarCodes.CITY_STATUS_AVOID_WAR, '城池免战中，无法出兵')) return;
     if (DataCenter.myFamilyId <= 0) {
       TipsUtil.showDialog(null, '你没有军团，无法集结！', '提示', null, { btnType: TipsUtil.TYPE_OK });
-    } else if (!isTruce(war_type)) {
+    } else if (!tellIfGreaterWar(war_type)) {
       DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid, war_type });
     }
   }
 
-  /** The legion's leaders point it to a city, with a word of what it is about. */
+  /** Lets a leader mark the city as the legion's target, with a message to the members. */
   focus(): void {
     const { city_id: cityid, war_type } = this.city;
     if (!this.mayFocus()) return;
@@ -157,14 +160,14 @@ export class CityOrders {
     const { city_id, war_type, cfgCity } = this.city;
     const isLeader = () => allows(legion().isSecOwner, '只有军团长、副军团长可以放弃城池');
     const isOpen = this.war.type.isCrossServer || this.isOpen(TYPE_CITY_WAR);
-    if (!isOpen || isTruce(war_type) || !isLeader()) return;
+    if (!isOpen || tellIfGreaterWar(war_type) || !isLeader()) return;
     TipsUtil.showDialog(null, `是否要放弃${cfgCity?.name}`, '', () => {
-      // He may have lost his post meanwhile.
+      // The player may have lost his post while the question was open.
       if (isLeader()) WarDataCenter.instance.m_wars_operate_tos_req(TYPE_GIVE_UP, city_id, { war_type });
     });
   }
 
-  /** Answers whether the battlefield is about to open. Between servers it can always be looked at. */
+  /** Opens the battlefield, and answers whether it does. In wars between servers it can be seen at any time. */
   watch(): boolean {
     const { war_type, status, statusName } = this.city;
     const isStaged = GuideConst.isWar;
@@ -173,12 +176,12 @@ export class CityOrders {
       if (!this.isOpen(Part.Battlefield)) return false;
       if (!allows(status !== WarCodes.CITY_STATUS_AVOID_WAR, `${statusName}...`)) return false;
     }
-    if (isTruce(war_type)) return false;
+    if (tellIfGreaterWar(war_type)) return false;
     this.showBattlefield(isStaged);
     return true;
   }
 
-  /** For whoever has a reason to be there. */
+  /** Opens the battlefield without asking whether it can be seen. */
   showBattlefield(isStaged = false): void {
     const { city_id, war_type } = this.city;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type, isStaged });
@@ -187,15 +190,15 @@ export class CityOrders {
 
   // ---- when ----
 
-  /** The war of the throne is fought at its hours only, and the national war rests meanwhile. */
+  /** Whether this war is fought now: the war for the throne has its hours, in which the national war rests. */
   private isFoughtNow(): boolean {
     const { war_type } = this.city;
-    if (isTruce(war_type)) return false;
+    if (tellIfGreaterWar(war_type)) return false;
     const isItsHour = war_type !== MATCH_TYPE_KING_WAR || warsHooks.kingWar.is_fighting;
     return allows(isItsHour, '请在争夺战开启期间再来');
   }
 
-  /** More cities than it may have don't stay with a legion. */
+  /** Asks first if the legion already holds as many cities as it may: it wouldn't keep another one. */
   private askAboutCap(goOn: () => void): void {
     const { held, most, kind } = this.cap;
     if (held < most) {
@@ -221,7 +224,7 @@ export class CityOrders {
     return { held: WarDataCenter.instance.haveCityCount(type), most, kind };
   }
 
-  /** Only some groups of cities have one there. */
+  /** How many cities of this kind the legion may hold in a war between servers. Only some groups of cities have a limit. */
   private get capAbroad(): Cap {
     const { cities, type: war } = this.war;
     const typeOf = ({ cfgCity }: WarCityVO) => cfgCity?.type ?? 0;
@@ -233,7 +236,10 @@ export class CityOrders {
   }
 }
 
-/** What the emperor's city leads to depends on how far the war of the throne has come: to its map, or to a city there. */
+/**
+ * What a tap on the emperor's city does, depending on how far the war for the throne has come: a message, the map of that
+ * war, or a city there.
+ */
 export function enterKingWar(cityId: number | null = null): void {
   const { status, king_family } = warsHooks.kingWar;
   const emperors = king_family?.family_name ?? '';

@@ -21,9 +21,9 @@ import { ReserveSign } from './view/ReserveSign.ts';
 import { MarchList, WarCodes } from './WarCodes.ts';
 import type { m_wars_march_list_toc, p_war_fight, p_war_march, p_war_pos } from './warsMessages.ts';
 
-/** The ground before the walls, and its three lanes with their places from the attackers' end to the defenders'. */
+/** The ground before the walls. On it are three lanes with six places each, from the attackers' end to the defenders'. */
 const field = { width: 1480, height: 1760 };
-/** Wide windows look further along the wall. */
+/** Wide windows see more of the wall. */
 const wideField = { width: 2400, height: field.height };
 const laneYs = [815, 1015, 1215];
 const firstX = 220;
@@ -31,29 +31,29 @@ const lastX = 1260;
 const places = 6;
 const signs = { left: 90, right: 1390 };
 
-/** Around the same lanes. */
+/** The lanes stay in the middle, however wide the ground is. */
 const areaOf = ({ width, height }: typeof field) => ({ x: (field.width - width) / 2, y: 0, width, height });
 
 const duelStepMs = 200;
 const chatterMs = 10_000;
-/** That of scripted armies: nobody has to know more of them. */
+/** The legion id of armies that follow a script. */
 export const nobodysLegion = 1;
 const Bubble = { Streak: 1, Chatter: 2 } as const;
 const perTenThousand = 10_000;
 const swords = { x: 15, y: -60 };
-/** Three lanes strike every second. Some of it is heard, with breaths between that differ. */
+/** Three lanes strike every second. Only some blows are heard, with pauses of different lengths. */
 const breath = { leastMs: 600, mostMs: 1700 };
 const impactMs = 160;
-/** How long somebody who comes is looked at. */
+/** How long the view stays with an army that has just come. */
 const newcomerMs = 3000;
-/** The same for a place that the player has moved to. */
+/** How long the view stays where the player has moved it. */
 const ownLookMs = 8000;
-/** Nor does the horn call for every army that falls. */
+/** The least time between two horn calls: not every fallen army has one. */
 const betweenCallsMs = 6000;
 
 /**
- * The battlefield of a city: armies come from both ends of three lanes, meet, duel and fall. The server decides all of it;
- * here it is shown. It ends with the node that it fills.
+ * The battlefield of a city: armies come from both ends of three lanes, meet, duel and fall, all as the server decides. It
+ * ends with the node that it fills.
  */
 export class CountryWarMap extends Camera {
   override readonly window: Sprite;
@@ -63,14 +63,14 @@ export class CountryWarMap extends Camera {
   private readonly lanes: readonly Sprite[];
   private readonly reserves: readonly (readonly [left: ReserveSign, right: ReserveSign])[];
   private readonly seen = new Rectangle();
-  /** By lane. */
+  /** The present duels, by lane. */
   private readonly duels = new Map<number, LaneDuel>();
   private quietUntil = 0;
   private calledAt = Number.NEGATIVE_INFINITY;
   private ownSide: number = WarCodes.SIDE_ATTACK;
-  /** With whom the player sides, also when he has no army there. */
+  /** The side that the player wants to win, also when he has no army there. */
   private friends: number = WarCodes.SIDE_ATTACK;
-  /** The player looks around by himself: until then the view doesn't follow the fight. */
+  /** Until then the view stays where the player has moved it, instead of following the fight. */
   private lookedAroundUntil = 0;
 
   constructor(window: Sprite, ground: string) {
@@ -80,7 +80,7 @@ export class CountryWarMap extends Camera {
     const { x, width, height } = this.area;
     this.land.addChild(new Image(ground)).pos(x, 0).size(width, height);
     this.lanes = laneYs.map(() => this.land.addChild(new Sprite()));
-    // A lane lies over those behind it: only its armies can be tapped.
+    // The front lanes lie over those behind them: a tap beside an army has to reach these.
     for (const lane of this.lanes) lane.mouseThrough = true;
     this.reserves = laneYs.map((y) => [this.addSign(signs.left, y), this.addSign(signs.right, y)]);
     window.timer.loop(duelStepMs, this, this.playDuels);
@@ -141,7 +141,7 @@ export class CountryWarMap extends Camera {
       DispatchManager.dispatchEvent(ModuleCommand.START_GAME_MUSIC, 'bg_city_war1');
       this.startDuels(fight_list);
     }
-    // Whoever has just come to a fight looks at the duels.
+    // A player who has just come to a fight sees the duels first.
     if (isAll && this.duels.size > 0) return;
     const newcomer = this.worthALook(this.ownSide === WarCodes.SIDE_DEFEND ? rt_marches : lf_marches);
     if (!newcomer) return;
@@ -149,7 +149,7 @@ export class CountryWarMap extends Camera {
     this.window.timer.once(newcomerMs, this, this.followDuels);
   }
 
-  /** The player's own army, or else, while nobody fights, one that marches. */
+  /** The army to which the view moves when it comes: the player's own or, while nobody fights, one that marches. */
   private worthALook(newcomers: readonly p_war_march[]): p_war_march | undefined {
     const mine = newcomers.find(({ actor_id }) => actor_id === roleState.myRoleID);
     if (mine || this.duels.size > 0) return mine;
@@ -161,12 +161,12 @@ export class CountryWarMap extends Camera {
     super.offsetPos(x, y);
   }
 
-  /** Leads the view to where something happens. All lanes stay in it, and the city's wall behind them. */
+  /** Moves the view along the lanes, unless the player has just moved it himself. */
   follow({ x }: { x: number }): void {
     if (engine.clock.now() >= this.lookedAroundUntil) this.MoveTo(x, field.height / 2);
   }
 
-  /** To where the city's fate is decided, whoever else may just have come. */
+  /** Moves the view to the present duels. */
   private followDuels(): void {
     const places = [...this.duels.values()].flatMap(({ left, right }) => [left.x, right.x]);
     if (places.length > 0) this.follow({ x: (Math.min(...places) + Math.max(...places)) / 2 });
@@ -198,7 +198,7 @@ export class CountryWarMap extends Camera {
   move(list: readonly p_war_pos[]): void {
     for (const { troop_id, end_pos } of list) {
       const army = this.armies.get(troop_id);
-      // Whoever is there already goes on with his blow.
+      // An army that is there already must not interrupt its blow.
       if (army && army.info.end_pos !== end_pos) this.run(army, end_pos);
     }
   }
@@ -229,7 +229,7 @@ export class CountryWarMap extends Camera {
       const right = this.armies.get(fight.rt_hurt.troop_id);
       if (!left || !right) continue;
       const present = this.duels.get(fight.path_id);
-      // Told once more, a duel simply goes on.
+      // The server may repeat a duel: it simply goes on.
       if (present?.left === left && present.right === right) continue;
       this.endDuel(fight.path_id);
       this.duels.set(fight.path_id, new LaneDuel(fight, left, right, engine.clock.now()));
@@ -240,7 +240,7 @@ export class CountryWarMap extends Camera {
     this.followDuels();
   }
 
-  /** The two of a duel are heard in turn, as long as they can be seen. */
+  /** Lets the two armies of a duel be heard in turn, unless something covers the battlefield. */
   private soundBlow({ fight, left, right }: LaneDuel): void {
     const now = engine.clock.now();
     if (now < this.quietUntil || isCovered(this.window)) return;

@@ -6,14 +6,14 @@ import type { p_war_walk } from './warsMessages.ts';
 /** A march over a war map: a team on its way from one city to another. */
 export class CrossWalkVO {
   readonly walkInfo: p_war_walk;
-  /** Its place among the marches that left the same tile in the same second. Each sets out a second later than the last. */
+  /** Position among the marches that left the same tile in the same second. They start a second apart. */
   showindex = 0;
 
   constructor(walkInfo: p_war_walk) {
     this.walkInfo = walkInfo;
   }
 
-  /** Under which the map knows the team. */
+  /** The id under which the map knows the marching team. */
   get HeroId(): number {
     return GameValues.GetTiledMapRoleTeamId(this.walkInfo.role_id, this.walkInfo.team_id);
   }
@@ -22,7 +22,7 @@ export class CrossWalkVO {
     return this.walkInfo.end_time + this.showindex;
   }
 
-  /** Armies that leave together follow each other. One that has stopped waits for nobody. */
+  /** How long the march has to wait for those that left the same tile before it. A stopped one doesn't wait. */
   get secondsToStart(): number {
     const { to_city, start_time } = this.walkInfo;
     if (to_city === 0) return 0;

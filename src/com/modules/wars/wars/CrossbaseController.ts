@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 
-/** Hears of the marches, and tells the map of their war. */
+/** Keeps the marches of all wars, and tells the map of the war concerned. */
 export class CrossbaseController extends BaseController {
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.WARS_WALK_LIST, (walks) => {

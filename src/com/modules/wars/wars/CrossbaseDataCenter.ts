@@ -13,9 +13,9 @@ export class CrossbaseDataCenter {
     return perRole(CrossbaseDataCenter);
   }
 
-  /** By war, player and team. */
+  /** The marches by war type, then by player and team. */
   readonly walkList = new Map<number, Walks>();
-  /** The teams that left a tile in a second. */
+  /** The teams that left the same tile in the same second, in their order. */
   private readonly nowIndexMap = new Map<string, number[]>();
 
   readonly m_wars_walk_list_tos = request(m_wars_walk_list_tos, 'war_type');

@@ -5,12 +5,12 @@ import type { p_war_fight, p_war_hurt } from './warsMessages.ts';
 const leftWins = 1;
 const msPerSecond = 1000;
 
-/** Two armies that fight on a lane. The server has decided how it ends and when; until then they exchange blows. */
+/** A duel of two armies on a lane. The server has decided who wins and when; until then the armies exchange blows. */
 export class LaneDuel {
   readonly fight: p_war_fight;
   readonly left: ArmyItem;
   readonly right: ArmyItem;
-  /** Of the next blow, in ms of the engine's clock. */
+  /** When the next round is due, in ms of the engine's clock. */
   private nextMs: number;
   private readonly isLeftFaster = Math.random() < 0.5;
 
@@ -36,7 +36,7 @@ export class LaneDuel {
     return false;
   }
 
-  /** One of them is the faster, and the other answers. With the last round somebody falls, before he could answer. */
+  /** A round: the faster army strikes, the other one strikes back. In the last round only the winner strikes. */
   private exchangeBlows(roundMs: number): void {
     const { fight, left, right, isLeftFaster } = this;
     const blows = [
@@ -53,7 +53,10 @@ export class LaneDuel {
     second.by.timer.once(roundMs / 2, second.by, second.by.strike, [second.at, second.loss]);
   }
 
-  /** News of a duel may be faster than the armies' feet. They don't strike at each other from afar, unless time is up. */
+  /**
+   * Whether the armies have yet to reach each other: the server may tell of a duel too early. Once its time is up, they
+   * fight nevertheless.
+   */
   private get isStillToMeet(): boolean {
     const isOnTheWay = this.left.isWalking || this.right.isWalking;
     return isOnTheWay && roleState.serverTimeSeconds < this.fight.finish_time;
@@ -65,7 +68,7 @@ export class LaneDuel {
     return { value: hp_hurt / round_cnt, hpRate };
   }
 
-  /** What it has cost both stays with them. */
+  /** Ends the duel. Both armies keep the weakness that it has cost them. */
   end(): { winner: ArmyItem; loser: ArmyItem } {
     const { fight, left, right } = this;
     for (const [army, { atk_reduce, dfs_reduce }] of [

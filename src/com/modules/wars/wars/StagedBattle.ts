@@ -14,7 +14,7 @@ const edges = { [SIDE_ATTACK]: 0, [SIDE_DEFEND]: 5 };
 
 const ms = { start: 1000, group: 1250, look: 200, pause: 1500, next: 1250 };
 const secondsPerRound = 0.7;
-/** The exchanges that the defenders win, and those after which the guide speaks. */
+/** The numbers of the exchanges that the defenders win. All others are won by the attackers. */
 const defendersWin: readonly number[] = [2, 5];
 const Exchange = { Reinforced: 5, Open: 7, Last: 8 } as const;
 
@@ -39,7 +39,7 @@ const riders = 114401;
 const captains = 115101;
 const general = 213101;
 const guards: Actor = [footmen, '城防军'];
-/** His name is the player's own. */
+/** The player's army: its name is his own. */
 const player: Actor = [215101, ''];
 
 const casts: readonly Cast[] = [
@@ -91,7 +91,7 @@ const casts: readonly Cast[] = [
 export class StagedBattle {
   private readonly field: CountryWarMap;
   private readonly cast: Cast;
-  /** By lane. */
+  /** How many armies wait on each lane. */
   private readonly reserves = { [SIDE_ATTACK]: [3, 3, 3], [SIDE_DEFEND]: [5, 6, 5] };
   private exchange = 0;
   private lastId = 0;
@@ -113,7 +113,7 @@ export class StagedBattle {
     this.field.setMarches(new m_wars_march_list_toc({ type: MarchList.All }));
   }
 
-  /** The guide has said what it had to say. */
+  /** To be called when the guide has finished its explanation. */
   resume(): void {
     const { goOn } = this;
     this.goOn = null;
@@ -171,15 +171,15 @@ export class StagedBattle {
     });
   }
 
-  private of(side: number, lane?: number): ArmyItem[] {
+  private armiesOf(side: number, lane?: number): ArmyItem[] {
     const isWanted = ({ info }: ArmyItem) => info.side === side && (lane === undefined || info.path_id === lane);
     return [...this.field.armies.values()].filter(isWanted);
   }
 
   private count(): void {
-    const left = (side: 1 | 2) => this.reserves[side].reduce((sum, count) => sum + count, this.of(side).length);
+    const left = (side: 1 | 2) => this.reserves[side].reduce((sum, count) => sum + count, this.armiesOf(side).length);
     DispatchManager.dispatchEvent(ModuleCommand.WAR_ARMY_NUMBER_GUIDE, [left(SIDE_ATTACK), left(SIDE_DEFEND)]);
-    // The screen draws its camp anew with the numbers, and knows of no reserves.
+    // The screen resets the camps when it gets the numbers, so the reserves have to be shown after that.
     const { [SIDE_ATTACK]: lf_camps, [SIDE_DEFEND]: rt_camps } = this.reserves;
     this.field.setCamps({ side: SIDE_ATTACK, lf_camps, rt_camps });
   }
@@ -190,13 +190,13 @@ export class StagedBattle {
     const winner = defendersWin.includes(++this.exchange) ? SIDE_DEFEND : SIDE_ATTACK;
     const rounds = 3 + Math.floor(5 * Math.random());
     this.field.startDuels(lanes.flatMap((lane) => this.duelOn(lane, winner, rounds) ?? []));
-    this.after(ms.look, () => this.await(winner));
+    this.after(ms.look, () => this.waitForDuels(winner));
   }
 
-  /** The foremost of both sides. */
+  /** A duel between the foremost armies of both sides on a lane; null if one side has none. */
   private duelOn(path_id: number, winner: number, rounds: number): p_war_fight | null {
-    const [attacker] = this.of(SIDE_ATTACK, path_id).sort((one, other) => other.info.end_pos - one.info.end_pos);
-    const [defender] = this.of(SIDE_DEFEND, path_id).sort((one, other) => one.info.end_pos - other.info.end_pos);
+    const [attacker] = this.armiesOf(SIDE_ATTACK, path_id).sort((one, other) => other.info.end_pos - one.info.end_pos);
+    const [defender] = this.armiesOf(SIDE_DEFEND, path_id).sort((one, other) => one.info.end_pos - other.info.end_pos);
     if (!attacker || !defender) return null;
     const { info: victor } = winner === SIDE_ATTACK ? attacker : defender;
     const hurt = ({ info }: ArmyItem) => {
@@ -221,16 +221,16 @@ export class StagedBattle {
     });
   }
 
-  private await(winner: number): void {
+  private waitForDuels(winner: number): void {
     if ([...this.field.armies.values()].some(({ isFighting }) => isFighting)) {
-      this.after(ms.look, () => this.await(winner));
+      this.after(ms.look, () => this.waitForDuels(winner));
     } else this.after(ms.pause, () => this.advance(winner));
   }
 
-  /** The winners step forward, and defenders get help. */
+  /** The winners step forward. After a victory of the defenders their reinforcements arrive. */
   private advance(winner: number): void {
     const step = winner === SIDE_ATTACK ? 1 : -1;
-    const list = this.of(winner)
+    const list = this.armiesOf(winner)
       .map(({ info: { troop_id, end_pos } }) => new p_war_pos({ troop_id, end_pos: end_pos + step }))
       .filter(({ end_pos }) => end_pos >= 1 && end_pos <= 4);
     this.field.move(list);
@@ -245,7 +245,7 @@ export class StagedBattle {
   }
 
   private showFront(side: number): void {
-    const places = this.of(side, middleLane).map(({ info }) => info.end_pos);
+    const places = this.armiesOf(side, middleLane).map(({ info }) => info.end_pos);
     if (places.length === 0) return;
     const front = side === SIDE_ATTACK ? Math.max(...places) : Math.min(...places);
     this.field.follow(this.field.getPosByDis(middleLane, front));

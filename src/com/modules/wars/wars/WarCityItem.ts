@@ -28,21 +28,21 @@ import { m_wars_operate_tos, type p_war_my_team } from './warsMessages.ts';
 
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
 const isFull = 1;
-/** The shield of a truce is as large as the city below it. */
+/** How large the shield of a truce is for the greater cities. */
 const shieldScales: Readonly<Record<number, number>> = { [WARS_CITY_TYPE_DU]: 1.4, [WARS_CITY_TYPE_KING]: 1.8 };
 const headSize = 44;
 const headGap = 2;
 const betweenTimes = 8;
-/** Of a chest that is full. */
+/** How a full chest moves up and down. */
 const bobbing = { height: 10, ms: 1000 };
-/** The drum of a war that is about to begin beats above the pennant of those who may attack. */
+/** How high above the pennant the drum beats, before the war begins. */
 const drumY = -20;
-/** Who storms a capital, and where it burns. */
+/** The soldiers who storm a capital. */
 const stormers = [
   { model: '10017', x: -150, scaleX: 1 },
   { model: '10023', x: 150, scaleX: -1 },
 ] as const;
-/** Its walls tremble. */
+/** How the walls of a stormed capital tremble. */
 const tremor = { everyMs: 800, halfMs: 120, scale: 1.05 };
 const fires = [
   [60, 0],
@@ -56,7 +56,7 @@ let siegeHeardAt = 0;
 /** Stands over a city of a war: whose it is, what happens there, and which of the player's teams are in it. */
 export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   protected signs!: WarCitySignsUI;
-  /** What the effects show; they are laid out anew only for another status. */
+  /** The status for which the effects were last drawn: they are built anew only if it changes. */
   private shownStatus!: number;
 
   protected override initUI(): void {
@@ -73,7 +73,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
       const { id: city_id, map_type: war_type } = this.cfg;
       send(new m_wars_operate_tos({ war_type, city_id, op_type: WarCodes.TYPE_FETCH_MISSION_REWARD }));
     });
-    // There it says when this is handed out, and to whom.
+    // A tap on the speciality opens the list that explains when it is handed out, and to whom.
     this.signs.goodsItem.OnClickCallback = new Handler(this, () =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_TESHE_DIALOG),
     );
@@ -87,7 +87,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     return WarState.of(this.cfg.map_type);
   }
 
-  /** None for a city that takes no part yet. */
+  /** The city in the data center; undefined as long as it takes no part in the war. */
   protected get city(): WarCityVO | undefined {
     return this.war.city(this.cfg.id);
   }
@@ -128,13 +128,13 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
       head.headImg.skin = UrlConfig.getHeroHead(strongestOf(team.hero_list)?.type_id ?? 0);
       return !this.war.type.isCampaign && restOf(team) ? head.addChild(countRest(team)) : [];
     });
-    // Two that rest for hours need room for their times.
+    // Several teams that rest need more room, as their times are wider than their heads.
     const widest = rests.length > 1 ? Math.max(...rests.map(({ width }) => width)) : 0;
     boxTeams.gap = Math.max(headGap, widest + betweenTimes - headSize);
     boxTeams.x = (boxTeams.gap - teams.length * (headSize + boxTeams.gap)) / 2;
   }
 
-  /** How long nobody may attack the city, or until its legion gives it up. Answers whether there is anything to count. */
+  /** Shows how long the truce lasts, or until when the legion gives the city up. Answers whether there is either. */
   private showTime(): boolean {
     const { mianZanBox, mianZanTxt, iconBg2 } = this.signs;
     const { time: stateEnd = 0, auto_give_up_time = 0 } = this.city?.cityInfo ?? {};
@@ -171,7 +171,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     }
   }
 
-  /** Everybody sees from afar that a capital is about to fall. */
+  /** Soldiers and fires at a capital that is about to fall. */
   private showStorm(): void {
     const { effectCenter } = this;
     for (const { model, x, scaleX } of stormers) {
@@ -191,7 +191,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     TweenUtil.toScaleAndRevert(this.imgCity, tremor.scale * this.imgCity.scaleX, tremor.halfMs, 0);
   }
 
-  /** What is left of a broken gate, the target of the legion, and cities that it could take next. */
+  /** The effect that marks a city: a broken gate, the legion's target, or a city that the legion could attack next. */
   private markOf(city: WarCityVO): string {
     if (city.isBroken) return 'ruin';
     if (city.is_focus) return 'jihuo';
@@ -213,7 +213,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   }
 }
 
-/** Some city burns all the time: after one, the next ones are silent for a while. */
+/** The sound of a burning city. As there is always one, it is heard only now and then. */
 function soundSiege(): void {
   const now = engine.clock.now();
   if (Math.abs(now - siegeHeardAt) < betweenSiegesMs) return;
@@ -221,11 +221,11 @@ function soundSiege(): void {
   GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_BURNS);
 }
 
-/** How long a team has to rest, below its head. */
+/** A label below a team's head that counts down its rest. */
 function countRest(team: p_war_my_team): Label {
   const label = new Label();
   const look = { fontSize: 18, bold: true, color: textColor.badOnNight, stroke: 3, strokeColor: textColor.stroke };
-  // It is wider than the head.
+  // The time is wider than the head.
   Object.assign(label, look, { centerX: 0, y: headSize, overflow: 'visible' });
   const show = () => {
     label.text = restOf(team);
@@ -235,6 +235,6 @@ function countRest(team: p_war_my_team): Label {
   return label;
 }
 
-/** As borders and flags have it: 0 nobody's, 1 others', 2 the player's own, more where many servers meet. */
+/** The colour of a city's border: 0 nobody's, 1 others', 2 the player's own, and more in wars between servers. */
 export const sideOf = (city: WarCityVO | undefined): number =>
   city ? WarState.of(city.war_type).sideOf(city.owner_id) : 0;

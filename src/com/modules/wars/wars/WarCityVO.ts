@@ -17,9 +17,9 @@ export class WarCityVO {
   cityInfo: p_war_city_sm;
   /** None for a city that the tables don't know. */
   readonly cfgCity: cfg_wars_city | undefined;
-  /** The player's legion has taken it with the last news. */
+  /** Whether the player's legion has won the city with the latest record. */
   isWon = false;
-  /** The player's legion has lost it with them. */
+  /** Whether the player's legion has lost the city with the latest record. */
   isLost = false;
   private readonly war: WarState;
 
@@ -29,7 +29,7 @@ export class WarCityVO {
     this.cfgCity = war.type.cityCfg.get(cityInfo.city_id);
   }
 
-  /** A newer record. */
+  /** Takes a newer record from the server. */
   take(cityInfo: p_war_city_sm): void {
     const wasOurs = this.isMyFamily;
     this.cityInfo = cityInfo;
@@ -45,7 +45,7 @@ export class WarCityVO {
     return this.war.type.warType;
   }
 
-  /** Taken once, it brings its rewards once. */
+  /** In a campaign a taken city brings its reward once, not every hour. */
   get isOfCampaign(): boolean {
     return this.war.type.isCampaign;
   }
@@ -73,12 +73,12 @@ export class WarCityVO {
 
   // ---- its legion ----
 
-  /** Where the own legion began is its own, whatever the record says. */
+  /** The id of the legion that holds the city. Its home always belongs to the player's legion, whatever the record says. */
   get owner_id(): number {
     return this.city_id === this.war.bornCityId ? DataCenter.myFamilyId : this.cityInfo.owner_id || this.campOwner;
   }
 
-  /** Records name nobody for a camp. In the national war many legions share one. */
+  /** The legion that began in this camp, as records name none. In the national war several share one: nobody's. */
   private get campOwner(): number {
     const isShared = this.war_type === GameConst.MATCH_TYPE_WAR;
     return this.isBorn && !isShared ? (this.war.bornIn(this.city_id)[0] ?? 0) : 0;
@@ -88,12 +88,12 @@ export class WarCityVO {
     return this.owner_id !== 0 && this.owner_id === DataCenter.myFamilyId;
   }
 
-  /** Whoever has taken land from a common enemy is a friend. */
+  /** Whether the city is on the player's side: in a war against the land itself, those of all legions are. */
   get isOurs(): boolean {
     return this.isMyFamily || (this.war.type.isPvE && this.cityInfo.owner_id > 0);
   }
 
-  /** Where legions begin. */
+  /** Whether legions begin here. */
   get isBorn(): boolean {
     return this.cfgCity?.type === GameConst.WARS_CITY_TYPE_BORN;
   }

@@ -25,7 +25,7 @@ export class WarCodes {
   static readonly WAR_TEAM_STATUS_REST = 4;
   static readonly WAR_TEAM_STATUS_FML_CAMP = 5;
   static readonly WAR_TEAM_STATUS_REVIV = 6;
-  /** Its hosts look for a city that it could attack. */
+  /** The server leads the team, and looks for a city that it could attack. */
   static readonly TYPE_AWAIT = 7;
 
   // What happens to a city.
@@ -35,7 +35,7 @@ export class WarCodes {
   static readonly CITY_STATUS_XUAN_WAR = 3;
   static readonly CITY_STATUS_AUTO_WAR = 4;
 
-  // Who fights for a city.
+  // The two sides in the fight for a city.
   static readonly SIDE_ATTACK = 1;
   static readonly SIDE_DEFEND = 2;
 
@@ -55,7 +55,7 @@ export const SiegeResult = { Taken: 1, Repelled: 2, Lost: 3, Held: 4 } as const;
 /** The two logs of a war: what has happened in it, and the duels between players. */
 export const WarLog = { Texts: 1, Duels: 2 } as const;
 
-/** What the first of them tells. */
+/** What an entry of `WarLog.Texts` tells. */
 export const LogType = { Taken: 1, Kills: 2, Sent: 3, Lost: 4 } as const;
 
 /** The `auto_attack_hour` of a rally that sets out when its leader says so. */

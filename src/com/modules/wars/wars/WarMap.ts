@@ -18,24 +18,24 @@ import { warsEvent } from './warsNews.ts';
 import './warMaps.ts';
 
 const msPerSecond = 1000;
-/** Who marches in front of whom: nobody shall stand on the words that are shown. */
+/** Drawing order of the armies: those with a visible name plate stand in front, so that nobody covers it. */
 const order = { silent: 0, speaking: 1, own: 2 };
 const platesMs = 250;
 const roomForNews = 400;
-/** With the signs that stand at the top of the screen. */
+/** More than below, as signs of the screen cover the top. */
 const roomAboveForNews = 520;
 
 interface Screen {
   dialog: BaseDialog;
-  /** Its lowest node. */
+  /** The lowest node of the screen, which gets the map. */
   host: Sprite;
   isLocked?: () => boolean;
   onReady: () => void;
 }
 
-/** The land of a war on its screen, with the armies of all players on their way. It follows the war by itself. */
+/** The map of a war, with the marching armies of all players. It draws itself anew with news of the war. */
 export class WarMap extends TiledMapVo<cfg_wars_city> {
-  /** The player's teams stand there. */
+  /** The player's teams cover the lower edge of the map. */
   protected override readonly hiddenFoot = 150;
 
   /** Whether something below a place can be seen above the teams, however far the map is moved. */
@@ -76,7 +76,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     if (war_type === this.mapType) this.updateMiwu();
   }
 
-  /** The server tells everything anew, as after a lost connection. */
+  /** The server has sent all cities anew, as after a cut line: the marches are needed again, too. */
   private onCities(): void {
     this.hideEmptyCamps();
     this.updateMiwu();
@@ -90,7 +90,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
       const marchOf = () => CrossbaseDataCenter.instance.GetWarsRoleTeam(this.mapType, role_id, team_id)!;
       const walk = marchOf();
       const seconds = walk.secondsToStart;
-      // Meanwhile the team may have been called back, or sent elsewhere.
+      // The team may have been called back or sent elsewhere while it waited to start.
       const follow = () => {
         if (marchOf() === walk) this.march(walk);
       };
@@ -121,7 +121,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     });
   }
 
-  /** Whoever stands in front speaks for those around him. */
+  /** Of armies that stand close together, only the first one shows its name plate. */
   private gatherPlates(): void {
     const armies = this.layer('heroes').children.filter(
       (army): army is TiledSceneHeroSimple => army instanceof TiledSceneHeroSimple && army.plate !== null,

@@ -36,10 +36,10 @@ import type { p_war_my_team } from './warsMessages.ts';
 import { warsEvent } from './warsNews.ts';
 
 const { ITEM_TYPE_FORAGE, ITEM_TYPE_GOLD } = GameConst;
-/** For those whose legion has no place on the land. */
+/** Shown first if the player's legion has no home on this map. */
 const usualFirstCity = 1;
 
-/** What the screens of all wars have. */
+/** The parts that the screens of all wars have. */
 interface WarDialog extends BaseDialog {
   readonly container: Sprite;
   readonly tampBox: Box;
@@ -60,25 +60,25 @@ interface WarDialog extends BaseDialog {
   readonly goldTxt: Label;
 }
 
-/** How wide the box of supplies is. */
+/** How wide the box for supplies is, with and without gold. */
 const allSupplies = 320;
 const oneSupply = 174;
 
 interface Options {
-  /** Where the server tells of the cities in another way than usual. */
+  /** Replaces the usual request for the cities. */
   askForCities?: () => void;
   isLocked?: () => boolean;
-  /** The city that comes first unless another is asked for; 0 for where the player's legion began. */
+  /** The city that is shown first, unless the player comes for another one; 0 for the home of his legion. */
   home?: () => number;
   onReady?: () => void;
 }
 
-/** The land that is shown. Only one is live at a time. */
+/** The open screen; there is only one at a time. */
 let shown: WarScreen | null = null;
 
 /**
- * The common part of the screens on which wars are fought: the map with the menu of the chosen city, the player's teams at
- * its foot, logs, and the sign that others fight for him. Each war adds what is its own.
+ * What the screens of all wars have in common: the map with the menu of the chosen city, the player's teams below it, the
+ * logs, and the button of the hosting. Each war adds what only it has.
  */
 export class WarScreen {
   readonly map: WarMap;
@@ -86,10 +86,10 @@ export class WarScreen {
   private readonly warType: number;
   private readonly menu: WorldCityMenuView;
   private readonly options: Options;
-  /** To be shown when the map is there; 0 for where the player's legion began, -1 once it has been. */
+  /** The city to show as soon as the map is there; 0 for the home of the player's legion, -1 once it has been shown. */
   private firstCity = -1;
 
-  /** Closes the land that is shown, of whatever war: another place takes the screen. */
+  /** Closes the open map, whichever war it shows, as another place takes the screen. */
   static leave(): void {
     shown?.dialog.close();
   }
@@ -99,7 +99,7 @@ export class WarScreen {
     return shown?.warType === warType && shown.dialog === front;
   }
 
-  /** The player sees where his team goes, also after he has sent it from a list over the land. */
+  /** Moves the map to the city to which the player has sent a team, if it is open. */
   static lookAt(warType: number, cityId: number): void {
     if (shown?.warType === warType) shown.map.MoveToCity(cityId, false);
   }
@@ -110,7 +110,7 @@ export class WarScreen {
     this.options = options;
     this.map = new WarMap(warType);
     this.menu = new WorldCityMenuView(warType);
-    // It ends with the dialog, also when the map never comes.
+    // Added already now, so that it ends with the dialog even if the map never loads.
     dialog.container.addChild(this.menu).visible = false;
     dialog.tampBox.addChild(new WarTeamView(this));
     keepToEdges(dialog);
@@ -137,13 +137,13 @@ export class WarScreen {
     dialog.addEventListener(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, this, this.showPlace);
   }
 
-  /** Without a city, the one where the player's legion began. */
+  /** Opens the map at a city; by default at the home of the player's legion. */
   open(cityId = 0): void {
     const war = WarDataCenter.instance;
     const { dialog, warType } = this;
     if (shown !== this) WarScreen.leave();
     shown = this;
-    // Whoever walks the land has left the battlefield, on whatever way: no duel of a log leads him back there.
+    // The player has left the battlefield: after a duel from the log he must not be led back there.
     war.cityId = 0;
     dialog.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
     dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, dialog]);
@@ -153,7 +153,7 @@ export class WarScreen {
     if (this.options.askForCities) this.options.askForCities();
     else war.m_wars_city_sm_list_tos_req(warType);
     war.m_wars_team_info_tos_req(type.teamsOf);
-    // Whether others lead them, and what they eat.
+    // Whether the server leads the teams, and what marches cost.
     WarAutoDataCenter.of(warType).m_wars_role_auto_info_tos(type.teamsOf);
     this.map.openOn({
       dialog,
@@ -171,13 +171,13 @@ export class WarScreen {
     this.dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this.dialog]);
   }
 
-  /** Shows the city that comes first, now or when the map is there. */
+  /** Shows the first city, at once or as soon as the map is there. */
   showHome(): void {
     this.firstCity = 0;
     this.begin();
   }
 
-  /** As soon as both are there, the map and what the server tells of its cities. */
+  /** Shows the first city, once both the map and the list of cities have come. */
   private begin(): void {
     const { isKnown, bornCityId } = WarState.of(this.warType);
     if (this.firstCity < 0 || !this.map.tiledMap || !isKnown) return;
@@ -196,14 +196,13 @@ export class WarScreen {
     map.MoveToCity(cityId);
     const { cities, hiddenCities, bornCityId } = WarState.of(this.warType);
     if (cities.has(cityId) && !hiddenCities.has(cityId)) this.openMenu(cityId);
-    // The server has heard that he is at home. Nothing can be done there, and the card would lie over the teams that set
-    // out: it waits for a tap.
+    // Nothing can be done at the legion's home, and a card would cover the teams: it opens with a tap only.
     if (cityId === bornCityId) this.hideMenu();
   }
 
   /**
-   * Shows one of the player's teams on its way, or the city where it is. One that is on the land of another war would come
-   * by its legion's home. The card of another city goes.
+   * Shows one of the player's teams on its march, or else the city where it is. A team that is on the map of another war
+   * would set out from its legion's home here.
    */
   showTeam(team: p_war_my_team): void {
     const { map, menu } = this;
@@ -253,19 +252,19 @@ export class WarScreen {
 
   // ---- signs ----
 
-  /** The dialog draws them with its own. */
+  /** To be called by the dialog whenever it draws itself. */
   refresh(): void {
     this.showNewDuels();
     this.showHosting();
     this.showSupplies();
   }
 
-  /** What armies live on. */
+  /** The item that marches cost in this war. */
   private get supply(): number {
     return WarState.of(this.warType).type.isFed ? ITEM_TYPE_FORAGE : ItemConst.JIANG_JUN_YIN;
   }
 
-  /** What the war costs, and gold. Trials cost nothing. */
+  /** Shows how much the player has of what the war costs, and of gold. Trials cost nothing. */
   private showSupplies(): void {
     const { supply, dialog } = this;
     const { goldAdd, goldBtn, goldIcon, goldTxt, suppliesBox, supplyBtn, supplyIcon, supplyTxt } = dialog;
@@ -273,7 +272,7 @@ export class WarScreen {
     supplyIcon.skin = UrlConfig.getGoodsIconByTypeId(supply);
     supplyTxt.text = amountOf(supply);
     dialog.SetRedPoint(supplyBtn, TaxDataCenter.instance.checkRed(supply), 136, 0, 0.6);
-    // Wide windows show it in the bar at the top.
+    // In wide windows the bar at the top shows the gold.
     goldBtn.visible = !GlobalConfig.isRoomy;
     suppliesBox.width = goldBtn.visible ? allSupplies : oneSupply;
     goldBtn.mouseEnabled = goldAdd.visible = hasMore(ITEM_TYPE_GOLD);
@@ -299,7 +298,7 @@ export class WarScreen {
     runDots(lbAutoTime, isHosted);
   }
 
-  /** Until the map is there, nothing can be pressed. */
+  /** Points to the hosting, but not before the map is there. */
   private hint(): void {
     if (this.map.tiledMap) hintAtHosting(this.dialog.topGuanBtn, this.warType);
   }

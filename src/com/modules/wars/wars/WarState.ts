@@ -20,14 +20,14 @@ import type { m_wars_city_sm_list_toc, p_war_city_sm, p_war_family_city, p_war_m
 import { type WarsEvent, warsEvent } from './warsNews.ts';
 import type { CityGroup } from './warTraits.ts';
 
-/** The colour of the player's own legion, and those of others where many meet. */
+/** Colours of flags and borders: of the player's own legion, and of others in wars between servers. */
 const ownSide = 2;
 const foreignSides = [1, 3, 4, 5, 6];
 
-/** So many hours' yield of a city are worth a red point. */
+/** A city gets a red point after so many hours of yield. */
 export const ripeHours = 12;
 
-/** What a team may be doing when it is sent somewhere. */
+/** States in which a team can be sent somewhere from its city. */
 const restingStates: readonly number[] = [
   WarCodes.WAR_TEAM_STATUS_IDLE,
   WarCodes.WAR_TEAM_STATUS_FML_CAMP,
@@ -38,20 +38,20 @@ const restingStates: readonly number[] = [
 export class WarState {
   readonly type: WarTypeVO;
   private readonly knownCities = new Map<number, WarCityVO>();
-  /** The list of cities has come. */
+  /** Whether the list of cities has come. */
   isKnown = false;
   private readonly knownFamilies = new Map<number, p_war_family_info>();
-  /** The list of legions has come. */
+  /** Whether the list of legions has come. */
   private isIntroduced = false;
-  /** In the order of their decimal texts. */
+  /** Sorted as texts, not as numbers. */
   familyIds: number[] = [];
-  /** Where the player's legion began; 0 for nowhere. */
+  /** The home of the player's legion; 0 for none. */
   bornCityId = 0;
   private heldCities: readonly p_war_family_city[] = [];
   private alerts: readonly p_kv3[] = [];
   private readonly ownTeams: WarTeams;
 
-  /** The war of a type, for as long as the role is logged in. */
+  /** The state of a war, kept for as long as the role is logged in. */
   static of(warType: number): WarState {
     return entryOf(perRole(Wars).wars, warType, () => new WarState(warType));
   }
@@ -61,14 +61,14 @@ export class WarState {
     this.ownTeams = new WarTeams(this.type.Linetype);
   }
 
-  /** Wars may share the player's teams. */
+  /** The player's teams in this war, which may be shared with another one. */
   get teams(): WarTeams {
     const { teamsOf, warType } = this.type;
     changesWith(ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE);
     return teamsOf === warType ? this.ownTeams : WarState.of(teamsOf).teams;
   }
 
-  /** What a march costs each hero; nothing where teams eat forage instead. */
+  /** The stamina that a march costs each hero; 0 in wars that cost forage. */
   get staminaCost(): number {
     return this.type.isCrossServer ? warsHooks.staminaCost(this.type.warType) : 0;
   }
@@ -85,20 +85,20 @@ export class WarState {
     }
     const isFree = restingStates.includes(status) || (status === WarCodes.WAR_TEAM_STATUS_FIGHT && op_type === 0);
     const { cityCfg } = this.type;
-    // Wars may share teams: one that stands on the land of another comes by its legion's home.
+    // A shared team may stand on the map of another war: it sets out from its legion's home.
     const [x, y] = (cityCfg.get(city_id) ?? cityCfg.get(this.bornCityId))?.tiledxy.split('_').map(Number) ?? [];
     return isFree && x !== undefined && y !== undefined ? new Point(x, y) : null;
   }
 
   // ---- cities ----
 
-  /** By id. Cities that take no part, or not yet, aren't listed. */
+  /** The cities that take part in the war, by id. Whoever reads them is drawn anew with news of any city. */
   get cities(): ReadonlyMap<number, WarCityVO> {
     changesWith(this.eventOf('M_WARS_CITY_SM_LIST'), this.eventOf('M_WARS_UPDATE_CITY'));
     return this.knownCities;
   }
 
-  /** Whoever shows a single city isn't drawn anew for the others. */
+  /** A single city. Whoever reads it is drawn anew only with news of this city. */
   city(cityId: number): WarCityVO | undefined {
     changesWith(this.eventOf('M_WARS_CITY_SM_LIST'), this.newsOf(cityId));
     return this.knownCities.get(cityId);
@@ -126,7 +126,7 @@ export class WarState {
     return [...this.cities.values()].find(isBorn)?.city_id ?? 0;
   }
 
-  /** Before the list has come, news of single cities say nothing. */
+  /** Takes a newer record of a city. Before the whole list has come, single records are ignored. */
   updateCity(record: p_war_city_sm): void {
     if (!this.isKnown) return;
     const known = this.knownCities.get(record.city_id);
@@ -135,7 +135,7 @@ export class WarState {
     DispatchManager.dispatchEvent(this.newsOf(record.city_id));
   }
 
-  /** In some wars nobody sees the camps of legions that haven't come, with what lies around them. */
+  /** In some wars, empty camps and the cities around them are hidden. */
   get hiddenCities(): ReadonlySet<number> {
     const { checkBigCitytype, cityCfg } = this.type;
     if (!this.isKnown || checkBigCitytype === 0) return new Set();
@@ -163,12 +163,14 @@ export class WarState {
     return isOpen && !isBorn && !isOurs && status !== WarCodes.CITY_STATUS_AVOID_WAR && this.isNeighborCity(city_id);
   }
 
-  /** Where to go next; 0 for nowhere. */
+  /** A city that the player's legion could attack next; 0 for none. */
   get nextTarget(): number {
     return [...this.cities.values()].find((city) => this.isCityCanAttack(city))?.city_id ?? 0;
   }
 
-  /** Without land of its owner beside it, a city is hard to hold. Against the land itself all stand together. */
+  /**
+   * Whether a city has no neighbour of the same legion, which makes it hard to hold. Never in wars against the land itself.
+   */
   isLonelyCity(cityId: number): boolean {
     const city = this.city(cityId);
     if (!city || city.isBorn || city.owner_id <= 0 || this.type.isPvE) return false;
@@ -177,7 +179,7 @@ export class WarState {
 
   // ---- what the player's legion holds ----
 
-  /** With what it has brought. */
+  /** The cities of the player's legion, with the yield that waits there. */
   get familyCities(): readonly p_war_family_city[] {
     const { M_WAR_FAMILY_CITY_TOC, UPDATE_FAMILY_CITY_LIST, ON_QUIT_FAMILY } = ModuleCommand;
     changesWith(M_WAR_FAMILY_CITY_TOC, UPDATE_FAMILY_CITY_LIST, ON_QUIT_FAMILY);
@@ -188,7 +190,10 @@ export class WarState {
     this.heldCities = cities;
   }
 
-  /** Cities of the player's legion that are attacked, or soon will be: city, 1 for soon, and when. */
+  /**
+   * Cities of the player's legion that are attacked, or soon will be: `key` is the city, `val` 1 if the attack is yet to
+   * begin, `three` its time.
+   */
   get fightTips(): readonly p_kv3[] {
     changesWith(ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE);
     return this.alerts;
@@ -198,13 +203,13 @@ export class WarState {
     this.alerts = alerts;
   }
 
-  /** Some cities have changed, as when their rewards were taken. */
+  /** Takes newer records of some cities, such as after their yield was taken. */
   updateFamilyCities(changed: readonly p_war_family_city[]): void {
     const byId = new Map(changed.map((city) => [city.city_id, city]));
     this.familyCities = this.familyCities.map((city) => byId.get(city.city_id) ?? city);
   }
 
-  /** How many cities have so much for the player that he is told. */
+  /** In how many cities enough yield waits for a red point. */
   get ripeCities(): number {
     return this.familyCities.filter(({ acc_hour }) => acc_hour >= ripeHours).length;
   }
@@ -213,14 +218,17 @@ export class WarState {
     this.familyCities = this.familyCities.filter(({ city_id }) => city_id !== cityId);
   }
 
-  /** How many cities of some kinds it has taken. */
+  /** How many cities of these types the player's legion has taken. */
   countTaken(types: readonly number[]): number {
     const isTaken = ({ city_id, capture_time }: p_war_family_city) =>
       capture_time > 0 && types.includes(this.type.cityCfg.get(city_id)?.type ?? 0);
     return this.familyCities.filter(isTaken).length;
   }
 
-  /** How far a group of cities is taken, or has yet to be. Against the land itself, all legions take them together. */
+  /**
+   * How many cities of a group have been taken, or, if the group is hostile, have yet to be. In wars against the land
+   * itself, those of all legions count.
+   */
   countGroup({ types, isHostile = false }: CityGroup): number {
     if (!this.type.isPvE) return this.countTaken(types);
     const isCounted = ({ id, type }: cfg_wars_city) =>
@@ -239,12 +247,12 @@ export class WarState {
     this.isIntroduced = true;
     this.knownFamilies.clear();
     for (const family of list) this.knownFamilies.set(family.family_id, family);
-    // Without a rule of its own, sorting goes by the texts.
+    // Sorts as texts, as no order is given.
     this.familyIds = [...this.families.keys()].sort();
     if (this.type.isCrossServer) this.familyIds = withOwnSecond(this.familyIds);
   }
 
-  /** Founded since the list has come: nothing is known of it but its number. */
+  /** Whether a legion isn't in the list, as it was founded later. */
   isStranger(familyId: number): boolean {
     return this.isIntroduced && familyId > 0 && !this.families.has(familyId);
   }
@@ -254,7 +262,7 @@ export class WarState {
     if (familyId <= 0) return 0;
     if (familyId === DataCenter.myFamilyId) return ownSide;
     if (!this.type.isCrossServer) return 1;
-    // Where legions of many servers meet, each has a colour of its own, as long as there are enough.
+    // In wars between servers other legions get different colours, as far as there are enough.
     const place = this.familyIds.filter((id) => id !== DataCenter.myFamilyId).indexOf(familyId);
     return place < 0 ? 0 : foreignSides[place % foreignSides.length];
   }
@@ -266,7 +274,7 @@ export class WarState {
   }
 }
 
-/** The own legion changes places with the second, so that its colour is the same in all wars. */
+/** Puts the player's legion into the second place, so that it has the same colour as in all wars. */
 function withOwnSecond(ids: readonly number[]): number[] {
   const sorted = [...ids];
   const place = ids.indexOf(DataCenter.myFamilyId);

@@ -24,13 +24,13 @@ const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_WALK } =
 
 interface TeamLook {
   war_type: number;
-  /** The teams that the player has ticked, where he can choose several. */
+  /** The ids of the chosen teams, in lists where several can be chosen. */
   ticked?: ReadonlySet<number>;
-  /** Texts on paper need no outline. */
+  /** On paper, texts have no outline. */
   isOnPaper?: boolean;
-  /** Whether an empty place is free, where that doesn't hang on whatever else the screen asks for. */
+  /** Whether the list of teams has come. By default, that is what the screen waits for. */
   isKnown?: boolean;
-  /** Something else stands where a team would say what it does. */
+  /** Hides what the team does, as the screen shows something else in this place. */
   isQuiet?: boolean;
 }
 
@@ -45,7 +45,7 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
   }
 
   protected override initUI(): void {
-    // On the map, its army counts down to the same moment.
+    // As often as the map, whose armies count down to the same moment.
     this.timer.loop(250, this, this.showState);
   }
 
@@ -98,23 +98,23 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
   }
 }
 
-/** How often a fallen team can fight again, for those who choose whom to revive; empty where nobody does. */
+/** How often a fallen team can still be revived, in lists where the player chooses whom to revive; else empty. */
 function revivalsLeft({ status, cur_revive_times }: p_war_my_team, look: TeamLook | null): string {
   if (!look?.ticked || status !== WAR_TEAM_STATUS_DEAD) return '';
   const left = WarState.of(look.war_type).teams.max_revive_times - cur_revive_times;
   return left > 0 ? `可复活${ColorUtil.GetColorHtml(left, ColorUtil.FONT_GREEN)}次` : '已达上限';
 }
 
-/** In a campaign, the fallen come back by themselves, and hosts decide for their teams. */
+/** The text over a team's head. “复活” offers a revival, but not in a campaign or while the server leads the teams. */
 function markOf(team: p_war_my_team, warType: number): string {
-  // Below it, there is the way out.
+  // Below this text lies the button that calls the team back.
   if (team.status === WAR_TEAM_STATUS_FML_CAMP) return '军团大营';
   if (team.status === WAR_TEAM_STATUS_WALK) return marchOf(team, warType);
   if (team.status !== WAR_TEAM_STATUS_DEAD) return restOf(team);
   return warTraits(warType).isCampaign || warsHooks.isHosted(warType) ? '阵 亡' : '复 活';
 }
 
-/** How long it is still on its way, as far as the server has told. */
+/** How long a team still marches; empty if the server hasn't told. */
 function marchOf(team: p_war_my_team, warType: number): string {
   const left = secondsUntil(arrivalOf(team, warType));
   return left > 0 ? DateUtil.GetMS(left) : '';

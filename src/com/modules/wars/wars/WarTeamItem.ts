@@ -47,7 +47,7 @@ export class WarTeamItem extends WarTeamItemUI {
     this.showState();
   }
 
-  /** Below each hero stands his name; where marches tire them, how fresh he is, and what it costs him. */
+  /** A note below each hero: his name or, in wars that cost stamina, how much he has and what the march costs. */
   private showNotes(): void {
     const { note0, note1, note2, note3, note4, note5, team } = this;
     const { staminaCost, teams } = WarState.of(this.warType);

@@ -9,7 +9,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { WarCodes } from './WarCodes.ts';
 import { type m_wars_team_info_toc, type m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
 
-/** How many a player may have in a war. */
+/** How many teams a player may have in a war. */
 export const mostTeams = 6;
 const slots = 7;
 export const heroesNeeded = placeCount;
@@ -19,21 +19,21 @@ export const freeStates: readonly number[] = [WarCodes.WAR_TEAM_STATUS_IDLE, War
 
 const mapOf = (pairs: readonly p_kv[]) => new Map(pairs.map(({ key, val }) => [key, val]));
 
-/** The player's teams in a war. Each is kept in one of its line-ups, so that heroes can be exchanged between them. */
+/** The player's teams in a war. Each belongs to one of the war's line-ups, so that heroes can be exchanged between them. */
 export class WarTeams {
-  /** In the order of their ids. */
+  /** The teams, sorted by id. */
   list: p_war_my_team[] = [];
-  /** The server has told of them. */
+  /** Whether the server has told of the teams. */
   isKnown = false;
-  /** By line-up; 0 for one without a team. */
+  /** The id of the team in each line-up; 0 for an empty one. */
   readonly typeToTeamId = new Map<number, number>();
-  /** How often a team may be revived in a city's fight. */
+  /** How often a team may be revived in the fight for one city. */
   max_revive_times = 0;
-  /** From when on their heroes may be changed again, in server seconds. */
+  /** When the teams' heroes may be changed again, in server seconds. */
   lineup_cd_time = 0;
-  /** By hero, in wars that cost it. Heroes without an entry are rested. */
+  /** The stamina of each hero, in wars that cost it. Heroes without an entry are rested. */
   tili: ReadonlyMap<number, number> = new Map();
-  /** One of them has come out of a fight that the player has seen begin. */
+  /** Whether one of the teams has come out of a fight since the login. */
   hasFought = false;
   private readonly firstLineUp: number;
 
@@ -41,7 +41,7 @@ export class WarTeams {
     this.firstLineUp = firstLineUp;
   }
 
-  /** All that the server tells of them. */
+  /** Takes the list of all teams. */
   take({ my_teams, tili_list, max_revive_times, lineup_cd_time }: m_wars_team_info_toc): void {
     Object.assign(this, { max_revive_times, lineup_cd_time, tili: mapOf(tili_list) });
     this.isKnown = true;
@@ -61,17 +61,17 @@ export class WarTeams {
     }
   }
 
-  /** New teams come this way, too. */
+  /** Takes a team that has changed, or is new. */
   update({ my_team: team, tili_list }: m_wars_team_update_toc): void {
     this.tili = mapOf(tili_list);
     const known = this.find(team.team_id);
     this.hasFought ||= known !== undefined && isInFight(known) && !isInFight(team);
-    // The end of a rest comes once, with its beginning.
+    // The server tells the end of a rest only when the rest begins.
     if (known) this.renew(new p_war_my_team({ ...team, rest_end_time: team.rest_end_time || known.rest_end_time }));
     this.set(known ? this.list : [...this.list, team]);
   }
 
-  /** Open screens hold the records: a known team changes in place. */
+  /** Changes the record of a known team in place, as open screens hold it. */
   private renew(team: p_war_my_team): p_war_my_team {
     const known = this.find(team.team_id);
     return known ? Object.assign(known, team) : team;
@@ -82,7 +82,7 @@ export class WarTeams {
     return Math.min(mostStamina(), ...hero_list.map((heroId) => this.staminaOfHero(heroId)));
   }
 
-  /** Of what he has when he is rested. */
+  /** The hero's stamina, and what it is when he is rested. */
   staminaNote(heroId: number): string {
     return `${this.staminaOfHero(heroId)}/${mostStamina()}`;
   }
@@ -95,7 +95,7 @@ export class WarTeams {
     return this.list.find(({ team_id }) => team_id === teamId);
   }
 
-  /** Who has heroes enough, but no team in any city, is shown that others can fight for him. */
+  /** Whether to point to the hosting: the player has enough heroes, but no team in a city or a fight. */
   get tuoGuanEffect(): boolean {
     const isSomewhere = (team: p_war_my_team) => team.city_id > 0 || isInFight(team);
     return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.list.some(isSomewhere);
@@ -107,12 +107,12 @@ export class WarTeams {
   }
 }
 
-/** By the number that its owner gives it. */
+/** The name of a team, by the number that its owner knows it by. */
 export const nameOfTeam = (number: number) => `队伍${StringUtil.numberToCN(number)}`;
 
 const isInFight = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_FIGHT;
 
-/** Of a rested hero. Friends of the house have more. */
+/** The stamina of a rested hero. Some VIP levels have more. */
 function mostStamina(): number {
   return (
     MiscConst.war_team_max_tili +
@@ -120,16 +120,16 @@ function mostStamina(): number {
   );
 }
 
-/** How long a team has to rest yet; empty for one that doesn't. */
+/** How long a team still has to rest; empty if it doesn't. */
 export function restOf({ status, rest_end_time }: p_war_my_team): string {
   const left = secondsUntil(rest_end_time);
   if (status !== WarCodes.WAR_TEAM_STATUS_REST || left <= 0) return '';
   return left < secondsPerHour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
 }
 
-/** The strongest of some heroes, who stands for all of them. */
+/** The strongest of these heroes, whose portrait stands for the whole team. */
 export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
   HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
 
-/** Stands at an empty place, where a tap founds a new team. */
+/** Stands for an empty place, where a tap founds a new team. */
 export const noTeam = new p_war_my_team();

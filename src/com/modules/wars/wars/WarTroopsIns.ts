@@ -16,7 +16,7 @@ import { p_war_my_team } from './warsMessages.ts';
 
 const { TYPE_ATTACK, TYPE_AWAIT, TYPE_DECLARE_WAR, TYPE_DEFEND } = WarCodes;
 const { WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_WALK } = WarCodes;
-/** In the camp or on a march, teams name a city in which they aren't. */
+/** Teams in the camp or on a march still name a city, but aren't there. */
 const elsewhere: readonly number[] = [WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_WALK];
 const attacks: readonly number[] = [TYPE_ATTACK, TYPE_DECLARE_WAR];
 
@@ -41,7 +41,7 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.onParameter(GameConst.MATCH_TYPE_WAR);
   }
 
-  /** The war, which the tab names. */
+  /** The tab hands over the type of the war. */
   onParameter(warType: number | null): void {
     const war_type = warType ?? GameConst.MATCH_TYPE_WAR;
     this.war = WarState.of(war_type);
@@ -93,5 +93,5 @@ export class WarTroopsIns extends WarTroopsInsUI {
 
 const isIdle = ({ status }: p_war_my_team) => status === WAR_TEAM_STATUS_IDLE;
 
-/** The server looks for a city that it could attack. */
+/** A team that the server leads, shown as looking for a city to attack. */
 const asSearching = (team: p_war_my_team) => new p_war_my_team({ ...team, city_id: 0, status: TYPE_AWAIT });

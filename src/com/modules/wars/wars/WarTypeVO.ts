@@ -12,13 +12,13 @@ import { type CityGroup, type WarTraits, warTraits } from './warTraits.ts';
 
 const none = new Map<number, never>();
 
-/** Hour and minute of a setting, both as it has them. */
+/** Hour and minute of a time in the tables, as texts. */
 export const clockOf = (cell: string): string[] => XmlFormatVo.GetArr(cell);
 
-/** When something begins every day. */
+/** A daily time in the tables at which something begins, to be shown to players. */
 export const beginsAt = (cell: string): string => clockOf(cell).slice(0, 2).join(':');
 
-/** When something ends every day: midnight is the end of a day, not its beginning. */
+/** A daily time at which something ends: midnight is shown as 24:00. */
 export function endsAt(cell: string): string {
   const [hour = '', minute = ''] = clockOf(cell);
   return `${Number(hour) || 24}:${Number(minute) === 0 ? '00' : minute}`;
@@ -33,12 +33,12 @@ const Traits = class {
 ) => WarTraits;
 
 /**
- * A kind of war between legions. All of them are fought by the same rules and over the same messages: whatever differs
- * stands here, and no screen asks which war it shows.
+ * A kind of war between legions. All of them have the same rules and messages. Whatever differs is asked for here, so that
+ * no screen needs to know which war it shows.
  */
 export class WarTypeVO extends Traits {
   readonly warType: number;
-  /** The war whose teams are sent there. */
+  /** The war to which the player's teams belong; another one if it shares its teams. */
   readonly teamsOf: number;
   readonly bornCityType = GameConst.WARS_CITY_TYPE_BORN;
 
@@ -74,12 +74,12 @@ export class WarTypeVO extends Traits {
     return ConfigManager.cfg_wars_score_rewardCache.get(this.warType) ?? none;
   }
 
-  /** A setting that all wars share; empty for an unknown one. */
+  /** A setting of all wars; empty if there is none. */
   getcfgMiscValue(key: string): string {
     return ConfigManager.cfg_wars_misc_configCache.get(key) ?? '';
   }
 
-  /** The fight for a city is over after a while, as a truce is; elsewhere it lasts as long as anybody attacks. */
+  /** Whether fights for cities have a time limit. In other wars they last as long as anybody attacks. */
   get hasTimedFights(): boolean {
     return this.isCrossServer || this.isCampaign;
   }
@@ -95,7 +95,7 @@ export class WarTypeVO extends Traits {
     return this.days?.open_tips ?? '';
   }
 
-  /** Its first day of the week: 1 for Monday, 7 for Sunday. */
+  /** The first day of the week on which the war is fought: 1 for Monday, 7 for Sunday. */
   get start_week(): number {
     return this.days?.start_week ?? 0;
   }
@@ -128,7 +128,7 @@ export class WarTypeVO extends Traits {
     return this.getcfgMiscValue('war_truce_time');
   }
 
-  /** Told instead of opening it where servers have been merged. */
+  /** The message to players who can't enter the war because servers will be merged soon. */
   get war_merge_close_tip(): string {
     return this.getcfgMiscValue('war_merge_close_tip');
   }
@@ -144,7 +144,10 @@ export class WarTypeVO extends Traits {
   }
 }
 
-/** A city's row. Where it is missing in a war, it belongs to the king war or the national war: `map_type` tells. */
+/**
+ * The table row of a city. A city that the national war or the war for the throne lacks is looked up in the other one:
+ * `map_type` says where it belongs.
+ */
 export function warCityRow(warType: number, cityId: number): cfg_wars_city | undefined {
   const { isCrossServer, isCampaign } = warTraits(warType);
   if (isCampaign) return warsHooks.trial.cities.get(cityId);

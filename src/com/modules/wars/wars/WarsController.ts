@@ -28,12 +28,12 @@ import {
 } from './warsMessages.ts';
 import { type WarsEvent, type WarsMessage, warsEvent, warsMessages } from './warsNews.ts';
 
-/** What the server tells of a war is kept with it before anybody hears of it. */
-const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) => void } = {
+/** Updates the state of a war with each message, before any screen gets it. */
+const updaters: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) => void } = {
   M_WARS_CITY_SM_LIST: (war, list) => war.setCities(list),
   M_WARS_UPDATE_CITY: (war, { city_info }) => war.updateCity(city_info),
   M_WARS_CITY_INFO: (war, { city_info: { city_id, status, owner_id, time } }) => {
-    // In a campaign only those who ask learn that a siege or a truce has run out.
+    // In a campaign the server doesn't tell by itself that a siege or a truce is over: only this answer does.
     if (war.type.isCampaign) war.updateCity(new p_war_city_sm({ city_id, status, owner_id, time }));
   },
   M_WARS_FAMILY_LIST: (war, { family_list }) => war.setFamilies(family_list),
@@ -42,7 +42,7 @@ const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) 
   },
   M_WARS_FAMILY_CITY_FETCH: (war, { city_list }) => war.updateFamilyCities(city_list),
   M_WARS_TEAM_INFO: (war, answer) => {
-    // A war without teams of its own has nothing to say about those that it shares.
+    // An answer about a war without own teams is empty: it must not replace the shared ones.
     if (war.type.teamsOf === war.type.warType) war.teams.take(answer);
   },
   M_WARS_TEAM_UPDATE: (war, update) => war.teams.update(update),
@@ -59,8 +59,8 @@ const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) 
   },
 };
 
-/** What the screens of all wars hear then. */
-const told: Partial<Record<WarsEvent, string>> = {
+/** Events that follow the messages of all wars, for screens that don't care which war it is. */
+const generalEvents: Partial<Record<WarsEvent, string>> = {
   M_WARS_UPDATE_CITY: ModuleCommand.M_WAR_CITY_INFO_SM,
   M_WARS_FAMILY_LIST: ModuleCommand.M_WAR_FAMILY_LIST,
   M_WARS_FAMILY_CITY: ModuleCommand.M_WAR_FAMILY_CITY_TOC,
@@ -71,7 +71,7 @@ const told: Partial<Record<WarsEvent, string>> = {
   M_WARS_FIGHT_TIPS: ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE,
 };
 
-/** Of most orders, the player is told that they are carried out. */
+/** What the player is told when an order was carried out. */
 const successes: Readonly<Record<number, string>> = {
   [WarCodes.TYPE_ATTACK]: '派遣成功',
   [WarCodes.TYPE_DEFEND]: '派遣成功',
@@ -108,7 +108,10 @@ const {
   WorldSceneSinglePkLogDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
 
-/** All wars speak over the same messages. Here each message finds its war. They share the dialogs for teams, too. */
+/**
+ * The messages that all wars share: each is kept with its war and passed on to the screens of that war. Also opens the
+ * dialogs about teams, which are the same in all wars.
+ */
 export class WarsController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.closeDialogs);
@@ -130,7 +133,7 @@ export class WarsController extends BaseController {
     this.addEventListener(ModuleCommand.CSGD_WAR_RETURN_FIGHT, this, this.returnToCity);
   }
 
-  /** A staged battle rests for the guide. After the last time the city is taken. */
+  /** Goes on with the tutorial when the staged battle pauses. At the last pause the city falls. */
   private explain(stop: number): void {
     const { curWarType } = GuideConst;
     const battlefield = this.openedDialog(WarFightDialog);
@@ -146,8 +149,8 @@ export class WarsController extends BaseController {
   }
 
   /**
-   * Back from a duel: to the battlefield where the player has seen it, as long as the city is fought for, else to the map.
-   * Duels of a war's log have nothing to do with the battlefield of another.
+   * Leads back from a duel: to the battlefield where the player has opened it, if the city is still fought for, or else to
+   * the map. A duel from the log of another war leads to that war's map.
    */
   private returnToCity(war_type: number): void {
     const { cityWar, cityId } = WarDataCenter.instance;
@@ -191,7 +194,7 @@ export class WarsController extends BaseController {
     );
   }
 
-  /** Whom an officer calls hears it as a news line; only the officer himself has something to do. */
+  /** Only for the officer who has called the members. These get a news line instead. */
   private onConscription(call: m_wars_conscription_send_toc): void {
     if (!call.is_self) return;
     TipsUtil.showTips('征兵令已发出');
@@ -218,13 +221,13 @@ export class WarsController extends BaseController {
     return isSeen;
   }
 
-  /** Whoever chooses teams over the battlefield, or writes there, sees how it has ended when he looks up. */
+  /** If the player is choosing teams over the battlefield, or writing in the chat, the result waits until he is back. */
   private showEndLater(result: m_wars_city_fight_result_toc): void {
     const battlefield = this.openedDialog(WarFightDialog);
     if (battlefield) openWhenFree(battlefield, () => this.showEnd(result), { kind: 'result' });
   }
 
-  /** The player looks at the war's land, or at the battlefield before that city, and at nothing that lies over it. */
+  /** Whether the player looks at the map of the war, or at the battlefield of this city, with nothing above it. */
   private isAt(warType: number, cityId: number): boolean {
     const front = screenInFront();
     const battlefield = this.openedDialog(WarFightDialog);
@@ -252,8 +255,8 @@ export class WarsController extends BaseController {
 function dispatchWarsEvent(message: { war_type: number }, event: WarsEvent): void {
   const { war_type } = message;
   if (war_type === 0) return;
-  const keep = kept[event] as ((war: WarState, message: unknown) => void) | undefined;
-  keep?.(WarState.of(war_type), message);
+  const update = updaters[event] as ((war: WarState, message: unknown) => void) | undefined;
+  update?.(WarState.of(war_type), message);
   DispatchManager.dispatchEvent(warsEvent(war_type, event), message);
-  if (told[event]) DispatchManager.dispatchEvent(told[event], message);
+  if (generalEvents[event]) DispatchManager.dispatchEvent(generalEvents[event], message);
 }

@@ -6,11 +6,11 @@ import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 
-/** When a marching team of the player is there, in server seconds; 0 as long as the server hasn't told. */
+/** When a marching team of the player arrives, in server seconds; 0 if the server hasn't told. */
 export const arrivalOf = ({ team_id }: p_war_my_team, warType: number): number =>
   CrossbaseDataCenter.instance.GetWarsRoleTeam(warType, roleState.myRoleID, team_id)?.end_time ?? 0;
 
-/** When the first of those that march to a city is there; 0 if none does. */
+/** When the first of the player's teams that march to a city arrives; 0 if none does. */
 export function arrivalAt(cityId: number, warType: number): number {
   const marching = WarState.of(warType).teams.list.filter(
     (team) => team.status === WarCodes.WAR_TEAM_STATUS_WALK && cityOfTeam(team) === cityId,

@@ -5,7 +5,10 @@ import { whenDue } from '#ui/whenDue';
 const stepSeconds = 600;
 const lastStep = () => roleState.serverTimeSeconds - (roleState.serverTimeSeconds % stepSeconds);
 
-/** Cities yield more by the hour and change hands, and the server tells only those of it who look at the map. */
+/**
+ * Calls `ask` every ten minutes. The server tells only players who look at the map that cities change hands, and never how
+ * their yield grows.
+ */
 export function askWhileFought(controller: BaseController, ask: () => void): void {
   whenDue(controller, () => [lastStep()], ask);
 }

@@ -123,7 +123,7 @@ function watch(game: DemoGame): void {
   game.server.push(new m_wars_march_list_toc({ ...city, type: MarchList.All, lf_marches, rt_marches }));
 }
 
-/** Others come to the field that the player watches. */
+/** New armies come to the field that the player watches. */
 const reinforce = (game: DemoGame, sides: Partial<Pick<m_wars_march_list_toc, 'lf_marches' | 'rt_marches'>>) =>
   game.server.push(new m_wars_march_list_toc({ ...city, type: MarchList.NewAttackers, ...sides }));
 
@@ -151,7 +151,7 @@ test('armies duel until one falls, which can be heard; the winner is known for i
   expect([new Set(blows).size, namesLike(/war_win/).length]).toEqual([blows.length, 1]);
   expect(blows.length).toBeGreaterThan(1);
 
-  // Below a page nobody sees where it comes from.
+  // With a page above the battlefield nothing is heard, as nobody would see where it comes from.
   game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [HeroDataCenter.LINE_UP_FIGHT]);
   game.stage.wait(30_000);
   heard.mockClear();
@@ -205,7 +205,7 @@ test('a siege has a music of its own, and so has the land to which one comes bac
 test('a new duel on a lane ends the former one; a full list forgets it without a winner', () => {
   const game = demo.enter();
   watch(game);
-  // The server may tell of those that go on, too.
+  // The server may repeat a duel that goes on.
   for (let times = 0; times < 2; times++) {
     game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(right, [1, 3])] }));
   }
@@ -223,7 +223,7 @@ test('a new duel on a lane ends the former one; a full list forgets it without a
 
 test('armies meet before they strike, and strike in turn', () => {
   const game = demo.enter();
-  // The left one is faster, and strikes as usual.
+  // This chance makes the left army the faster one, and its blows ordinary ones.
   const chance = vi.spyOn(Math, 'random').mockReturnValue(0.4);
   onTestFinished(() => chance.mockRestore());
   watch(game);
@@ -254,7 +254,7 @@ test('who is told to go where he stands goes on with his blow', () => {
 
 test('a round that costs an army a single man tells so', () => {
   const game = demo.enter();
-  // The left one strikes first.
+  // This chance makes the left army strike first.
   const chance = vi.spyOn(Math, 'random').mockReturnValue(0.4);
   onTestFinished(() => chance.mockRestore());
   watch(game);
@@ -322,7 +322,7 @@ test('who watches his own army sees it against the city', () => {
 test('before a city out of reach nobody chooses a team in vain; who joins his legion goes at once', () => {
   const game = demo.enter();
   const war = WarState.of(city.war_type);
-  // At home: wars between servers rest.
+  // This request makes the demo's wars between servers rest, as the player is in the national war.
   WarDataCenter.instance.m_war_fight_help_tos_req();
   WarDataCenter.instance.m_wars_team_info_tos_req(city.war_type);
   WarDataCenter.instance.m_wars_city_sm_list_tos_req(city.war_type);
@@ -355,7 +355,7 @@ test('when a team of the player falls, the way to revive it is pointed out', () 
   game.tap(game.findAll(WarFightDialog)[0].rebirthBtn);
   expect(game.texts).not.toContain('可复活!');
 
-  // Revived elsewhere, or by the server.
+  // The offer goes away when the team has been revived elsewhere, or by the server.
   game.server.push(new m_wars_city_death_toc(city));
   const tell = (status: number, cur_revive_times = 0) => {
     const team = new p_war_my_team({ team_id: 1, hero_list: [1], city_id: city.city_id, status, cur_revive_times });
@@ -366,7 +366,7 @@ test('when a team of the player falls, the way to revive it is pointed out', () 
   tell(WarCodes.WAR_TEAM_STATUS_IDLE);
   expect(game.texts).not.toContain('可复活!');
 
-  // Once too often.
+  // A team that was revived as often as allowed isn't offered.
   tell(WarCodes.WAR_TEAM_STATUS_DEAD, 5);
   game.server.push(new m_wars_city_death_toc(city));
   expect(game.texts).not.toContain('可复活!');
@@ -387,7 +387,7 @@ test('friends are green and enemies red, as are their armies’ lives; where all
     const colors = [leftNameTxt.color, rightNameTxt.color];
     const isFriend = ({ hpImg }: WarRoleNameItem) => hpImg.skin === 'common/img_war_hp_2.png';
     expect(game.findAll(WarRoleNameItem).map(isFriend)).toEqual(colors.map((color) => color === good));
-    // The guards are the city's.
+    // The guards defend, so their bar has the defenders' colour.
     const { skin } = hpBox.getChildByName('bar') as Image;
     expect(skin).toBe(colors[1] === good ? 'common/bar.png' : 'common/bar_red.png');
     game.closeDialogs();
@@ -438,7 +438,7 @@ test('it tells what is about to happen, and the server when the player leaves', 
   game.server.push(new m_wars_camp_info_toc({ ...city, declare_end_time: now - 1 }));
   game.server.push(new m_wars_camp_update_toc({ ...city, fight_over_time: now + 20 }));
   says('已无攻击队伍');
-  // The player wonders whether his next team comes in time.
+  // While the player's next team marches, the time of its arrival matters most.
   const next = { team_id: 1, to_city: city.city_id, end_time: now + 15 };
   const my_teams = [new p_war_my_team({ ...next, status: WarCodes.WAR_TEAM_STATUS_WALK, to_city_id: city.city_id })];
   game.server.push(new m_wars_team_info_toc({ ...city, my_teams }));
@@ -448,7 +448,7 @@ test('it tells what is about to happen, and the server when the player leaves', 
   says('后到达');
   game.server.push(new m_wars_camp_update_toc({ ...city, lf_rest_num: 2, fight_over_time: now + 20 }));
   says('本场城战剩余攻打时间');
-  // An army of robbers that came long ago doesn't hide the fight that is declared now.
+  // A horde that arrived long ago doesn't hide the attack that has been declared now.
   const horde = { robot_fight_status: 1, attack_family_name: '黄巾' };
   game.server.push(new m_wars_camp_info_toc({ ...city, ...horde, robot_end_time: now + 30 }));
   says('黄巾大军将在');
@@ -545,14 +545,14 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.server.push(fallen);
   expect(game.findAll(WarEndDialog)).toEqual([]);
   const { name } = warCityRow(city.war_type, city.city_id)!;
-  // The announcement sets out after a moment.
+  // The news line starts after a moment.
   game.stage.wait(1100);
   expect(game.texts).toContainEqual(expect.stringContaining(`${name}之战结束，我军攻城成功`));
 
   HtmlLinkHandler.linkHandler(`event:war_city:${city.war_type}:${city.city_id}`);
   await arrive(game.stage);
   expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
-  // Who writes over the map isn't torn from his line.
+  // If the player is writing in the chat, the result doesn't interrupt him.
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   game.server.push(fallen);
   expect(game.findAll(WarEndDialog)).toEqual([]);
@@ -560,7 +560,7 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.stage.wait(500);
   game.server.push(fallen);
   expect(game.findAll(WarEndDialog)).toHaveLength(1);
-  // What he has won there comes when he has read how it ended.
+  // The reward waits until the player has closed the result.
   TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 5)]);
   expect(game.findAll(CommonRewardDialog)).toEqual([]);
   game.findAll(WarEndDialog)[0].close();
@@ -649,7 +649,7 @@ test('what victories bring names the cities that were won, one after the other',
     [won, '我军攻城成功'],
     [held, '我军守城成功'],
   ] as const) {
-    // It may wait until the player has time for it, but is for the city that was won just before it came.
+    // The reward may have to wait, but names the city that was won just before it.
     game.server.push(
       new m_item_show_gains_toc({
         show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN,
@@ -726,7 +726,7 @@ test('whoever was about to tap something on the battlefield still reads how its 
   game.server.push(new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Lost }));
   game.stage.wait(1000);
   const [end] = game.findAll(WarEndDialog);
-  // He taps on: only after a pause he has seen it.
+  // Taps without a pause don't close the result: the player can't have read it yet.
   for (let taps = 0; taps < 5; taps++) {
     end.tappedBeside();
     game.stage.wait(600);
@@ -773,7 +773,7 @@ test('whoever writes over the battlefield sees how its siege has ended when he l
   game.server.push(new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Taken }));
   game.stage.wait(500);
   expect(game.findAll(WarEndDialog)).toEqual([]);
-  // What he has won there waits, too.
+  // The reward waits behind the result as well.
   game.stage.wait(20_000);
   doings.hear(0, () => TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 5)]));
   game.findAll(ChatDialog)[0].close();
@@ -794,7 +794,7 @@ test('a staged battle rests while the guide speaks, and ends with the city taken
   game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { ...city, isStaged: true });
   game.raise(ModuleCommand.WAR_START_GUIDE, 0);
   game.stage.wait(1500);
-  // Started again, it begins anew.
+  // The staged battle can be started again from the beginning.
   game.raise(ModuleCommand.WAR_START_GUIDE, 0);
   for (let stop = 1; stop <= 4; stop++) {
     for (let second = 0; second < 120 && stops.length < stop; second++) {

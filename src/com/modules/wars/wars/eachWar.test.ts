@@ -30,8 +30,8 @@ import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { WarHeroFuHuoDialog } from './dialog/WarHeroFuHuoDialog.ts';
 import { editTeam } from './editTeam.ts';
+import { reviveTeams } from './fallenTeams.ts';
 import { recallTeam } from './teamOrders.ts';
-import { reviveTeams } from './truce.ts';
 import { WarTroopsCityItem } from './view/WarTroopsCityItem.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarCodes } from './WarCodes.ts';
@@ -70,7 +70,7 @@ async function openThroneMap(game: DemoGame): Promise<void> {
   game.stage.wait(1000);
 }
 
-/** The land of a war between servers, on one of its days, as somebody sees it who comes through the lobby. */
+/** Opens the map of a war between servers through the lobby, on a day on which the war is fought. */
 function goAbroad(game: DemoGame): void {
   contestsOf(game.player).get(guandu)!.callUp();
   game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
@@ -110,7 +110,7 @@ test('a team that stands on the land of one war comes to the other by its legion
     const { x, y } = war.startOf(new p_war_my_team({ ...team, city_id, status: WarCodes.WAR_TEAM_STATUS_IDLE }))!;
     expect(`${x}_${y}`).toBe(home.tiledxy);
   }
-  // The war that borrows them has nothing to say about them.
+  // An answer about the war without teams of its own must not replace the shared ones.
   game.server.push(new m_wars_team_info_toc({ war_type: throne }));
   expect(WarState.of(national).teams.list).toContain(team);
 });
@@ -186,7 +186,7 @@ test('from a duel the player comes back to the war in which it was fought', asyn
   game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
   game.closeDialogs();
   WarDataCenter.instance.m_wars_team_info_tos_req(national);
-  // He has watched a battlefield of the national war before.
+  // A battlefield of another war, which the player has watched before, doesn't matter.
   Object.assign(WarDataCenter.instance, { cityWar: national, cityId: xiangyang });
   returnFromFight(guandu);
   game.stage.wait(500);
@@ -207,7 +207,7 @@ test('cities around an empty camp are on no land, and all others can be tapped',
   expect(marked.filter((id) => hiddenCities.has(id))).toEqual([]);
   game.closeDialogs();
 
-  // Specialities lie over the marks of the national land.
+  // On the small land the pictures of specialities lie above the cities' marks, which can still be tapped.
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   game.tap(game.findAll(WarManorSignItem)[5]);
   game.stage.wait(500);
@@ -273,7 +273,7 @@ test('before legions can attack, a team is offered to defend a city against thos
   game.stage.wait(200);
   game.server.answer(m_war_fight_help_tos, () => undefined);
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
-  // The list is on its way.
+  // While the list is loading, nobody is told that there are no fights.
   game.tapOn('协助防守');
   expect(game.texts).not.toContain('没有可参与的城战');
   const horde = new p_war_fight_help({ city_id: xiangyang, robot_type: 1, family_name: '山贼' });
@@ -287,7 +287,7 @@ test('before legions can attack, a team is offered to defend a city against thos
   game.tapOn('确 认');
   const order = game.server.sent(m_wars_operate_tos).at(-1);
   expect(order).toMatchObject({ war_type: national, city_id: xiangyang, op_type: WarCodes.TYPE_DEFEND });
-  // It is on its way: one is enough.
+  // With one team on its way, no other is offered.
   const march = { city_id: 1, to_city_id: xiangyang, status: WarCodes.WAR_TEAM_STATUS_WALK };
   const my_teams = [new p_war_my_team({ ...WarDataCenter.instance.my_teams[0], ...march })];
   game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams }));
@@ -305,7 +305,7 @@ test('a team that waits for a rally of one war is called back from the map of th
   ] as const) {
     front.camps.join(front.camps.declare(front.war.cities.get(city)!, legion, army.leader), army);
     game.raise(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
-    // It stands in no city meanwhile.
+    // Until it is called back, the team counts for no city.
     const cities = game.findAll(WarTroopsCityItem).map(({ cityTxt }) => cityTxt.text);
     expect(cities).toEqual([expect.stringContaining(`（${nation.teams.armies.length - 1}）`)]);
     game.closeDialogs();
@@ -382,14 +382,14 @@ test('a marching team is sent elsewhere also by somebody who hasn’t seen the m
   expect(game.findAll(WarTeamInfoItem).map(({ markTxt }) => markTxt.text)).toContainEqual(
     expect.stringMatching(/^\d\d:\d\d$/),
   );
-  // It can be seen where it goes, not where it was.
+  // A marching team is shown where it goes, not where it comes from.
   const shown = vi.spyOn(DispatchManager, 'dispatchEvent');
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: war.my_teams[0], war_type: national });
   game.tapOn('前往城池');
   expect(shown).toHaveBeenCalledWith(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, there);
   shown.mockRestore();
   game.closeDialogs();
-  // As at the next login.
+  // As after a login, when no marches are known.
   CrossbaseDataCenter.instance.walkList.clear();
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: elsewhere });
   game.tapOn('队伍一');
@@ -426,7 +426,7 @@ test('officers call to arms before a city that nobody attacks, and attack togeth
     [false, false],
     [false, false],
   ]);
-  // Whoever is about to look at the fight doesn't miss the button as it begins.
+  // The third button keeps its place when the fight begins, so that a tap isn't lost.
   const [, gathering, fighting] = offered.map(([, , y]) => y);
   expect(fighting).toBe(gathering);
   menu.destroy();
@@ -578,7 +578,7 @@ test('alerts tell of all cities that are attacked, and of none when it is over',
   }
   expect(alerts()).toEqual(own.map(({ id }) => id));
   expect(alerts()).toBeUndefined();
-  // A fight waits for those who are on their way.
+  // While an attack has yet to begin, it is also reported.
   own[0].siege!.begins += 60;
   expect(alerts()).toHaveLength(2);
   for (const city of own) city.siege = null;

@@ -60,7 +60,7 @@ test.each(wars)('two teams of %s exchange heroes, once that is saved', (_, warTy
   expect(heroesOf(0, warType)).toEqual([second[3], first[2], first[1], ...first.slice(3)]);
   expect(heroesOf(1, warType)[3]).toBe(first[0]);
 
-  // Nothing is left to ask about.
+  // After saving, the dialog closes without a question.
   dialogs.clickOutside();
   expect(game.findAll(WarExchangeDialog)).toEqual([]);
 });
@@ -154,10 +154,10 @@ test('news of a team leave unsaved moves alone, unless it has other heroes now',
   const moved = shown(game);
   push(new p_war_my_team({ ...first!, city_id: 5 }));
   expect(shown(game)).toEqual(moved);
-  // Its own moves stay beside the new heroes of the other team.
+  // New heroes of the second team leave the moves within the first one as they are.
   push(new p_war_my_team({ ...second!, hero_list: second.hero_list.toReversed() }));
   expect(shown(game)).toEqual([...moved.slice(0, 6), ...moved.slice(6).toReversed()]);
-  // Nobody may stand in both.
+  // After an exchange between both teams, news must not put a hero into both of them.
   drag(game, 0, 6);
   push(new p_war_my_team({ ...first!, hero_list: first.hero_list.toReversed() }));
   expect(new Set(shown(game)).size).toBe(12);
@@ -205,12 +205,12 @@ test('heroes of one star of the temple stay in different teams', () => {
   rival.temple_hero_id = kept.hero_id;
   kept.temple_hero_id = kept.hero_id;
   const before = shown(game);
-  // Neither he who is dragged nor he who makes room for him.
+  // Two heroes of whom one shares the other's star can't stand in the same team, whichever is dragged.
   drag(game, 6, 0);
   drag(game, 0, 6);
   expect(shown(game)).toEqual(before);
   expect(game.texts.some((text) => text.includes('同星位武将'))).toBe(true);
-  // In his rival's place there is nobody left to mind.
+  // In the place of his rival, who leaves the team, the hero can stand.
   drag(game, 6, 1);
   expect(shown(game)[1]).toBe(rival.hero_id);
 });

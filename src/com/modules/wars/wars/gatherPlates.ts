@@ -2,12 +2,12 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import type { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 
-/** Closer than this, what is written about two armies can't be read. */
+/** Name plates that are closer than this would cover each other. */
 const near = { width: 206, height: 56 };
 
 /**
- * Of armies that march together only the first one's plate shows, with the number of the others. None shows that something
- * partly covers: half a name tells nothing.
+ * Hides name plates that couldn't be read. Of armies that march together, only the first one keeps its plate, which also
+ * shows how many others there are. Plates that something covers are hidden altogether.
  */
 export function gatherPlates(armies: readonly TiledSceneHeroSimple[], covers: readonly Sprite[] = []): void {
   const speakers = new Map<TiledSceneHeroSimple, number>();

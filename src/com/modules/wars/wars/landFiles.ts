@@ -3,8 +3,8 @@ import { landUrl } from '#world/LandPicture';
 import { preloadMap } from '#world/preloadMap';
 
 /**
- * What the screen of a war's land needs to open: whoever comes sees the land from afar at once. The map itself is already on
- * its way meanwhile.
+ * The pictures that the screen of a war needs to open. They include a small picture of the whole map, which is shown while
+ * the map itself loads.
  */
 export function landFiles(warType: number): string[] {
   preloadMap(warType);

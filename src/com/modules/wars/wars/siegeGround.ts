@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { warCityRow } from './WarTypeVO.ts';
 
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_GUANAI, WARS_CITY_TYPE_KING, MATCH_TYPE_KING_WAR } = GameConst;
-/** In turn, so that neighbours differ. */
+/** Grounds that take turns by the city's id, so that neighbours look different. */
 const countryside = ['hills', 'river', 'plain'] as const;
 
 /** The picture of the ground before a city's walls. */

@@ -25,14 +25,14 @@ const outcomes: Readonly<Record<number, string>> = {
 };
 export const isVictory = (result: number) => result === Taken || result === Held;
 export const isDefeat = (result: number) => result === Repelled || result === Lost;
-/** In a sentence. */
+/** The outcome of a fight as a sentence. */
 export const outcomeOf = (city: string, result: number) => `${city}之战，${outcomes[result]}！`;
-/** Its end runs by before what has become of single teams, and before other talk. */
+/** News of a whole fight are shown before those of single teams, and before the chat. */
 const priorityOfEnds = 8;
-/** A victory is paid right after it, unless that is lost with the line: then the next reward isn't for it. */
+/** The reward of a victory comes within this time. A later reward is for something else. */
 const paidWithinMs = 10_000;
 
-/** Whoever does something else reads of the end of a siege, and goes there when he likes. */
+/** Tells the end of a fight as a news line with a link, for players who do something else. */
 export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
   const outcome = outcomes[result];
   const city = warCityRow(war_type, city_id);
@@ -45,7 +45,7 @@ export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_res
   DispatchManager.dispatchEvent(ModuleCommand.BROADCAST_MSG_MARQUE, message);
 }
 
-/** Whatever the player's teams win there says for which city it is. */
+/** Remembers a victory, so that the reward that follows can name its city. */
 export function noteVictory({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
   const war = WarDataCenter.instance;
   const isPaid = war_type === GameConst.MATCH_TYPE_WAR && !warsHooks.isHosted(war_type) && war.getTeamInCity(city_id);
@@ -62,7 +62,7 @@ rewardHooks.victory = () => {
   return paid?.words ?? '';
 };
 
-/** Its war may be over since, or the player no longer one of those who fight it. */
+/** Follows the link of a news line. By then the war may be over, or the player may have lost his part in it. */
 function goThere(warType: number, cityId: number): void {
   const isAbroad = warTraits(warType).isCrossServer;
   if (warType === GameConst.MATCH_TYPE_KING_WAR) enterKingWar(cityId);

@@ -6,7 +6,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { editTeam } from './editTeam.ts';
-import { isOutOfHand } from './truce.ts';
+import { tellIfHosted } from './obstacles.ts';
 import { WarCodes } from './WarCodes.ts';
 import { warCityRow } from './WarTypeVO.ts';
 import { m_wars_operate_tos, type p_war_my_team } from './warsMessages.ts';
@@ -14,7 +14,7 @@ import { warTraits } from './warTraits.ts';
 
 const { TYPE_CHEHUI, TYPE_RETREAT } = WarCodes;
 
-/** Nobody goes to war alone. */
+/** Tells the player that he needs a team for this war, and leads him to its editor. */
 export function askForFirstTeam(warType: number): void {
   const { showName } = warTraits(warType);
   const troops = warType === GameConst.MATCH_TYPE_WAR ? '国战部队' : '部队';
@@ -23,15 +23,15 @@ export function askForFirstTeam(warType: number): void {
   TipsUtil.showDialog(null, content, '提示', () => editTeam(warType, 0), { okName: '前往布阵' });
 }
 
-/** The war on whose land a city lies; without a city, the one at hand. */
+/** The war to which a city belongs; `warType` if there is no city. */
 const warOf = (warType: number, cityId: number): number => warCityRow(warType, cityId)?.map_type ?? warType;
 
 /**
- * Calls a team back from the legion's camp; answers whether it has heard. Wars may share teams: it may wait for the rally
- * of another one.
+ * Calls a team back from the legion's camp; answers whether the request was sent. A shared team may wait for a rally of the
+ * other war: the request names the war of its city.
  */
 export function recallTeam(warType: number, { team_id, city_id }: p_war_my_team): boolean {
-  if (isOutOfHand(warType)) return false;
+  if (tellIfHosted(warType)) return false;
   const { isCrossServer } = warTraits(warType);
   const order = isCrossServer ? { op_type: TYPE_RETREAT } : { op_type: TYPE_CHEHUI, city_id };
   return send(new m_wars_operate_tos({ war_type: warOf(warType, city_id), team_id, ...order }));

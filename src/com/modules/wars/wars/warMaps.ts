@@ -9,7 +9,7 @@ import { crossServerWars, type WarTraits, warTraits } from './warTraits.ts';
 
 const { WARS_CITY_TYPE_KING, WARS_CITY_TYPE_RES, WARS_CITY_TYPE_COLLECT, WARS_CITY_TYPE_MONSTER } = GameConst;
 
-/** Places that stand on a single tile. */
+/** Whether a place takes only a single tile. */
 function isSmall(type: number, { isCampaign, isCrossServer }: WarTraits): boolean {
   if (type === WARS_CITY_TYPE_RES) return isCampaign || isCrossServer;
   return isCrossServer && (type === WARS_CITY_TYPE_COLLECT || type === WARS_CITY_TYPE_MONSTER);
@@ -20,7 +20,7 @@ function depthOf(type: number, traits: WarTraits): number {
   return isSmall(type, traits) ? 1 : 2;
 }
 
-/** The land of a war: whoever holds a city has a border around its land. */
+/** The rules of a war's map: where the cities are, how large they are, and how their borders look. */
 export const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
   cities: () => WarState.of(warType).type.cityCfg.values(),
   tileOf({ tiledxy }) {
@@ -41,7 +41,7 @@ export const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
     const isHostile = warTraits(warType).isPvE && owner_id <= 0;
     return { name: isBorn ? ownerName : '', flag, isFought: status === WarCodes.CITY_STATUS_WAR, isHostile };
   },
-  // In the other wars all the land is fought for.
+  // In the national war some cities aren't open yet. In all others every city takes part.
   ...(warType === GameConst.MATCH_TYPE_WAR && { takesPart: ({ is_open }: cfg_wars_city) => is_open > 0 }),
   createMarker: (city, picture) => new WarCityItem({ city, picture }),
 });

@@ -18,46 +18,46 @@ const {
   WARS_CITY_TYPE_ZHOU: province,
 } = GameConst;
 
-/** Cities that are counted together, as the legion's land shows them. */
+/** Types of cities that are counted together in the overview of the legion's land. */
 export interface CityGroup {
   readonly name: string;
-  /** The kind of city that stands for all of them. */
+  /** The type of city whose picture stands for the group. */
   readonly picture: number;
   readonly types: readonly number[];
-  /** Those that have yet to be taken count. */
+  /** Counts the cities that have yet to be taken, instead of those that are. */
   readonly isHostile?: boolean;
-  /** The setting that says how many a legion may hold; by default it is all that there are. */
+  /** The setting with the number of cities that a legion may hold; by default there is no limit. */
   readonly most?: string;
 }
 
 /** What sets a war apart from the others. */
 export interface WarTraits {
   readonly showName: string;
-  /** Of the system that opens it. */
+  /** The id of the system that opens the war, in `PanelEventConstants`. */
   readonly panelEvent: number;
-  /** Raised with a city, it shows the war's map there. */
+  /** The event that shows a city on the war's map. */
   readonly mapEvent: EventName;
-  /** The line-up of its first team; those of the others follow. */
+  /** The line-up of the first team; the next ones belong to the other teams. */
   readonly Linetype: number;
-  /** The war whose teams are sent there, where it has none of its own. */
+  /** The war whose teams fight in this one; none if it has teams of its own. */
   readonly sharesTeamsOf?: number;
-  /** The emperors' legions of several servers fight it. Marches cost stamina there, not forage. */
+  /** Fought by the emperors' legions of several servers. Marches cost stamina instead of forage. */
   readonly isCrossServer: boolean;
-  /** Its armies eat forage on their marches. */
+  /** Marches cost forage. */
   readonly isFed: boolean;
   /** All legions fight together, against the garrisons of the land. */
   readonly isPvE: boolean;
-  /** A single legion takes city after city, in chapters on the same land. Marches cost nothing, and nobody is revived. */
+  /** A single legion takes city after city, in chapters. Marches cost nothing, and teams can't be revived. */
   readonly isCampaign: boolean;
-  /** Of the missions that lead through it; 0 for none. */
+  /** The type of the missions that belong to the war; 0 for none. */
   readonly missionType: number;
-  /** Cities of this kind stay hidden, with those around them, as long as nobody holds them; 0 for none. */
+  /** Cities of this type, and those around them, are hidden as long as nobody holds them; 0 for none. */
   readonly checkBigCitytype: number;
   readonly RANK_KEY_WAR_FAMILY: number;
   readonly RANK_KEY_WAR_FAMILY_LAST: number;
   readonly RANK_KEY_WAR_SOLE: number;
   readonly RANK_KEY_WAR_SOLE_LAST: number;
-  /** The pages of its help, and those about its battlefield and its scores. */
+  /** Help pages: about the war, its battlefield, and its scores. */
   readonly helpIds: readonly number[];
   readonly fightHelp: number;
   readonly ScoreHelp: number;
@@ -183,8 +183,8 @@ const traits = new Map<number, Partial<WarTraits>>([
   ],
 ]);
 
-/** Other types have what is usual. */
+/** The traits of a war; an unknown type has only the usual ones. */
 export const warTraits = (warType: number): WarTraits => ({ ...usual, ...traits.get(warType) });
 
-/** The wars between servers, in their order. */
+/** The types of the wars between servers, in the order in which players see them. */
 export const crossServerWars = [...traits].flatMap(([type, { isCrossServer }]) => (isCrossServer ? [type] : []));

@@ -15,7 +15,7 @@ import type {
 
 export interface WarsEvents {
   HIDE_BOTTOM_LAYER: readonly [isWanted: boolean, screen: unknown];
-  /** One of the player's teams, by its place among them. */
+  /** Opens the editor for one of the player's teams, by its place from 0. */
   EDIT_WAR_TEAM: [warType: number, place: number];
   OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG: null;
   UPDATE_FAMILY_CITY_LIST: null;
@@ -30,7 +30,7 @@ export interface WarsEvents {
   /** `type`: one of the orders in `WarCodes`, or a place of the rally that is being prepared. */
   OPEN_WAR_TROOPS_LIST_DIALOG: { type: number; city_id: number; war_type?: number };
   OPEN_WAR_TROOPS_RETIRE_DIALOG: Team;
-  /** Whose log it is: a war type. */
+  /** A war type. */
   OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG: number;
   /** The war's match type. */
   OPEN_WAR_WORLD_PK_LOGS_DIALOG: number;

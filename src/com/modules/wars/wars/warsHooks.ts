@@ -8,28 +8,28 @@ interface KingWar {
   round: number;
   /** When the present phase ends, in server seconds. */
   time: number;
-  /** As long as it is fought, the national war rests. */
+  /** Whether a round is fought now. Meanwhile the national war rests. */
   is_fighting: boolean;
   /** Gates that are broken for good: nobody can take them any more. */
   lose_door_list: readonly number[];
   king_family: p_war_family_info | null;
-  /** Whether the national war tells of it, and what players wait for, in server seconds. */
+  /** Whether the national map announces this war, and the time that it counts down to, in server seconds. */
   isAnnounced: boolean;
   nextTime: number;
-  /** When all of it ends, in server seconds. */
+  /** When the whole war ends, in server seconds. */
   endTime: number;
-  /** Rewards of the player or his legion wait. */
+  /** Whether rewards wait for the player's own score or his legion's. */
   hasReward: boolean;
 }
 
 interface Trial {
-  /** Its cities as the present chapter has them on the map. */
+  /** The cities of the present chapter, as they lie on the map. */
   cities: ReadonlyMap<number, cfg_wars_city>;
   /** The level that the player lacks to attack a city; 0 for none. */
   missingLevel(cityId: number): number;
 }
 
-/** What the wars ask of the king war, and of those who fight for an absent player. */
+/** What the wars need to know from features that build on them: the war for the throne, the trials, and the hosting. */
 export const warsHooks = {
   kingWar: owedBy<KingWar>('kingWar', {
     status: 0,
@@ -44,10 +44,10 @@ export const warsHooks = {
     hasReward: false,
   }),
   trial: owedBy<Trial>('familyTrialWar', { cities: new Map(), missingLevel: () => 0 }),
-  /** The server sends the player's teams into a war by itself. */
+  /** Whether the server leads the player's teams in a war. */
   isHosted: owedBy('warAuto', (_warType: number): boolean => false),
   /** What a march costs each hero in a war between servers. */
   staminaCost: owedBy('csgdWar', (_warType: number): number => 0),
-  /** The forage that a hero eats, before his stars count. */
+  /** The forage that a hero without stars eats on a march. */
   singleForage: owedBy('warAuto', (): number => 1),
 };

@@ -186,7 +186,7 @@ export class p_war_city_sm extends record({
 
 export class m_wars_update_city_toc extends message(132, 16905, { war_type: int16, city_info: p_war_city_sm }) {}
 
-/** From now on the server tells what happens in the city's fight. */
+/** Asks the server to report everything that happens in the fight for a city. */
 export class m_wars_city_in_tos extends message(132, 16906, { war_type: int16, city_id: int32 }) {}
 
 /** Ends what `m_wars_city_in_tos` began. */

@@ -11,7 +11,7 @@ import type { p_war_role_team } from '../../wars/warsMessages.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { CampArmy } from '../warEvents.ts';
 
-/** Whose army waits in the camp, and who fights in it. */
+/** An army in the legion's camp: its owner and its heroes. */
 export class FamilyCampLockInfoDialog extends FamilyCampLockInfoDialogUI {
   private heroes!: UIList<HeroHeadItem>;
   private ownerId = 0;

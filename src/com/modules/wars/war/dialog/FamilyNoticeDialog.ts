@@ -42,7 +42,7 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
   }
 
   private publish(): void {
-    // Whoever presses again meanwhile would tell the legion twice.
+    // A second press before the answer would send the order to the legion twice.
     if (isAwaiting(this)) return;
     const title = this.nameInput.text;
     const content = this.contentInput.text;
@@ -53,7 +53,7 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
     const { cityid, war_type } = this.city;
     WarDataCenter.instance.m_wars_pub_notice_tos_req(war_type, cityid, title, content);
     WarDataCenter.instance.m_war_fight_help_tos_req();
-    // Orders have no answer of their own. What is asked about the city right behind comes when this one has been taken.
+    // The server doesn't answer an order. Whether it was taken is seen in the city's state, which is asked for next.
     const isIts = ({ city_info }: m_wars_city_info_toc) => city_info.city_id === cityid;
     const isSeenDone = () => this.inForce?.title === title && this.inForce.content === content;
     closeWhenDone(this, this.news, isIts, isSeenDone);

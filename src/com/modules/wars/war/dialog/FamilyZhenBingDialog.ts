@@ -8,15 +8,15 @@ import { warsEvent } from '../../wars/warsNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const rules = 148;
-/** Only leaders have a second choice. */
+/** The window's height for members, who don't see the leader's setting. */
 const forMembers = 290;
 const asks = 0;
 const saves = 1;
 
-/** Whether the player's teams follow calls by themselves, and whether his deputies may order an attack. */
+/** Settings of a war: whether the player's teams follow calls, and whether his deputies may order an attack. */
 export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
   private warType: number = GameConst.MATCH_TYPE_WAR;
-  /** None before the server has answered: then there is nothing to change. */
+  /** The settings as the server knows them; null before it has answered. */
   private settings: m_wars_conscription_op_toc | null = null;
 
   protected override initUI(): void {
@@ -39,7 +39,7 @@ export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
     return settings !== null && (settings.is_auto !== selectBox.selected || settings.is_authorize !== goatk.selected);
   }
 
-  /** Also after a cut line and on a new day: what the player has changed by then stays. */
+  /** The server also repeats the settings after a cut line and on a new day: what the player has changed by then stays. */
   private showSettings(settings: m_wars_conscription_op_toc): void {
     const { isEdited } = this;
     this.settings = settings;

@@ -63,13 +63,13 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
     this.Refresh();
   }
 
-  /** Without one, the armies wait until a leader gives the order: he reads it before he calls them. */
+  /** Shows the choice of an hour or, without one, the note that a leader has to give the order to attack. */
   private showHour(): void {
     this.settimesp.visible = this.cbMusic.selected;
     this.byHandTxt.visible = !this.cbMusic.selected;
   }
 
-  /** The next one, unless the player has picked another. Once it has struck, it would mean tomorrow. */
+  /** Proposes the next full hour, unless the player has chosen one himself. The present hour would mean tomorrow. */
   private proposeHour(): void {
     if (!this.isHourPicked) this.combo1.selectedIndex = (DateUtil.getNowDate().getHours() + 1) % 24;
   }
@@ -105,7 +105,7 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
     });
   }
 
-  /** Nobody is called before the server has been told. */
+  /** The chosen teams would be lost: the legion is called only when the server has been told. */
   override get unsaved(): Unsaved | null {
     const isInHand = war().my_assemble_teams.size > 0 && !isAwaiting(this);
     return isInHand ? { question: '尚未发起集结，离开后将不保留所选队伍，是否离开？' } : null;

@@ -19,11 +19,11 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarCodes;
 const askAgainMs = 5000;
-/** Below the armies. */
+/** The space below the list of armies. */
 const margin = 40;
 const roomForOrders = 206;
 const roomForLatecomers = 116;
-/** Of the window, once nobody is there any more. */
+/** The height of the window once all armies have left. */
 const emptyHeight = 640;
 const war = () => WarDataCenter.instance;
 
@@ -41,7 +41,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.armies = UIList.SetUIList(this, this.list, FamilyCampItem);
     this.armies.SetSpace(10, 10);
     this.timer.loop(1000, this, this.followCountdown);
-    // Nobody tells of armies that come to the camp.
+    // The server doesn't tell by itself of armies that come to the camp.
     this.timer.loop(askAgainMs, this, this.askCamp);
   }
 
@@ -52,7 +52,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
       if (!isHere || op_type !== TYPE_DECLARE_WAR) return;
       const { city } = this;
       this.close();
-      // Whoever has sounded the attack sees it.
+      // The player who has given the order to attack sees the battlefield.
       if (city) new CityOrders(city).showBattlefield();
     });
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.Refresh);
@@ -77,7 +77,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.cityIcon.skin = cityPicture(row);
     this.atkhtml.innerHTML = `${ColorUtil.GetColorHtml(row?.name ?? '', ColorUtil.FONT_ORANGE)}攻城集结`;
     this.cityTypename.text = cityTypeCfg.get(row?.type ?? 0)?.name ?? '';
-    // Those of an earlier rally there.
+    // The data center may still have the armies of an earlier rally for this city.
     war().deleteFamilyTeamList(cityid);
     this.Refresh();
     this.askCamp();
@@ -91,7 +91,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     });
   }
 
-  /** The whole legion has read for which hour it is called. */
+  /** Gives the order to attack. If the rally has an hour, of which the whole legion has read, the player is asked first. */
   private attack(): void {
     const { attackTime, cityId, warType } = this;
     const order = () => war().m_wars_deploy_tos(warType, cityId, TYPE_DECLARE_WAR, []);
@@ -124,17 +124,17 @@ export class WarAtkDialog extends WarAtkDialogUI {
   protected override Refresh(): void {
     const { hasLeft, canFollow, warType: war_type } = this;
     const armies = war().familyTeamList.get(this.cityId);
-    // Until the server has told, the armies may have left.
+    // As long as the server hasn't told, the armies may already have left.
     this.orders.visible = armies !== undefined && !hasLeft;
     this.followbtn.visible = canFollow;
     if (hasLeft && armies?.length === 0 && this.height > emptyHeight) this.fitHeight(emptyHeight);
     const bottom = canFollow ? roomForLatecomers : hasLeft ? margin : roomForOrders;
-    // Armies come all the time: the window doesn't grow with them, or the orders would move away under the finger.
+    // The window doesn't grow with the armies, which come all the time: the buttons below would move away from the finger.
     this.list.height = this.height - this.list.top! - bottom;
     this.empty.centerY = (this.list.top! - bottom) / 2;
     this.armies.parameter = { war_type, armies: armies ?? [], hasLeft };
     this.armies.array = armies ?? [];
-    // Nobody comes any more to a rally that is over.
+    // After a rally no more armies are to be expected.
     this.empty.UpdateInfo(hasLeft ? '大营中已无部队' : '该集结暂未入驻城池部队');
     this.empty.visible = armies?.length === 0;
     this.atkbtn.gray = !armies || this.attackTime > 0;
@@ -142,14 +142,14 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.showCountdown();
   }
 
-  /** Before the fight begins, they are on their way for a while. */
+  /** Whether the armies have set out. They march for a while before the fight begins. */
   private get hasLeft(): boolean {
     const { attackTime, city } = this;
     const hasStruck = attackTime > 0 && secondsUntil(attackTime) <= 0;
     return hasStruck || (city !== undefined && city.status !== WarCodes.CITY_STATUS_XUAN_WAR);
   }
 
-  /** Whoever has missed the rally can still come after the armies. */
+  /** Whether the player can still send a team after the armies. */
   private get canFollow(): boolean {
     const over: readonly (number | undefined)[] = [
       undefined,
@@ -159,19 +159,19 @@ export class WarAtkDialog extends WarAtkDialogUI {
     return this.hasLeft && !over.includes(this.city?.status);
   }
 
-  /** Why nobody gives orders any more: the armies have left, the rally is over, or others have come first. */
+  /** Why nobody can give orders any more: the city has a truce, the rally is over, or the armies have left. */
   private get outcome(): string {
     const { city } = this;
     if (city?.status === WarCodes.CITY_STATUS_AVOID_WAR) return `${city.statusName}...`;
     return city?.status === WarCodes.CITY_STATUS_NONE ? '集结已结束' : '已发动总攻';
   }
 
-  /** When they set out by themselves; 0 for never. */
+  /** When the armies set out by themselves, in server seconds; 0 for never. */
   private get attackTime(): number {
     return war().auto_attack_time.get(this.cityId) ?? 0;
   }
 
-  /** At its end nobody can give orders any more. */
+  /** Hides the orders when the countdown is over. */
   private followCountdown(): void {
     if (this.orders.visible === this.hasLeft) this.Refresh();
     else this.showCountdown();

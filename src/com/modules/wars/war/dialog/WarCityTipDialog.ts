@@ -29,9 +29,9 @@ const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.
 
 /** The cities where the player's legion attacks or is attacked, and its orders. */
 export class WarCityTipDialog extends WarCityTipDialogUI {
-  /** Until the present list has come, what the last one tells of those that still go on. */
+  /** Until the present list has come, those entries of the last one that aren't over. */
   private entries = WarFightHelpVO.listOf(FightNews.instance.help).filter(({ fight }) => !fight || !isOver(fight));
-  /** The present list has come. */
+  /** Whether the present list has come. */
   private isListKnown = false;
   private rows!: UIList<WarCityTipItem>;
 
@@ -62,7 +62,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, this.setData);
-    // Who sends a team somewhere finds that city first.
+    // After the player has sent a team somewhere, that city comes first in the list.
     this.addEventListener(ModuleCommand.WAR_ROLE_TEAM_UPDATE, this, this.ask);
   }
 
@@ -71,7 +71,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.selectBox.selected = fightChoices.isListUnwanted;
     loadLandSoon(this);
     this.Refresh();
-    // Where the player's teams are decides what comes first.
+    // Cities with teams of the player come first, so these have to be known.
     WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
     this.ask();
   }
@@ -105,7 +105,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     runDots(this.btnGo, false);
   }
 
-  /** Before legions can attack, they stand together against those who come over their cities. */
+  /** For the days before legions fight each other: sends a free team of the player to defend one of the cities. */
   private offerHelp(): void {
     const war = WarDataCenter.instance;
     const targets = this.entries.filter(({ side }) => side === TYPE_DEFEND);
@@ -134,15 +134,15 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, data.cfg.id);
   }
 
-  /** Teams eat on their way. */
+  /** Marches cost forage, so the top of the screen shows how much the player has. */
   override getShowItemID1(): number {
     return GameConst.ITEM_TYPE_FORAGE;
   }
 }
 
 /**
- * Nothing moves under the finger: what is listed keeps its place, also when it is over, and what is new comes behind it.
- * Only where the player has sent a team comes to the top.
+ * Keeps every listed city in its place, even when its fight is over, and adds new ones at the end: nothing moves away from
+ * the player's finger. Only cities to which he has sent a team come to the top.
  */
 function inTheirPlaces(before: readonly WarFightHelpVO[], now: readonly WarFightHelpVO[]): WarFightHelpVO[] {
   const isSame = (one: WarFightHelpVO) => (other: WarFightHelpVO) =>
@@ -150,7 +150,7 @@ function inTheirPlaces(before: readonly WarFightHelpVO[], now: readonly WarFight
   const left = [...now];
   const kept = before.flatMap((one) => {
     const place = left.findIndex(isSame(one));
-    // A city may have several attackers, and several orders: each of them is listed once.
+    // A city may be attacked by several legions: each entry is matched only once.
     if (place >= 0) return left.splice(place, 1);
     return one.fight && isOver(one.fight) ? one : [];
   });

@@ -50,7 +50,7 @@ export class WarDeclareDialog extends WarDeclareDialogUI {
     this.cityTxt.text = row.name;
     showCityYield(this, row.type);
     this.declareBtn.disabled = this.zhenBingBtn.disabled = !this.isNear;
-    // Those who may not give the orders are told so.
+    // The buttons are grey for members who may not give orders, but a tap tells them why.
     this.declareBtn.gray = this.zhenBingBtn.gray = !this.isNear || !FamilyDataCenter.instance.isSecOwner;
     this.tipsHtml.innerHTML = this.isNear
       ? ''

@@ -15,7 +15,7 @@ import type { TabPageClass, UITabData } from '#ui/tabs/UITabData';
 import { OpenTipsEffectView } from '#ui/tips/OpenTipsEffectView';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { askForHeroes } from '../../wars/askForHeroes.ts';
-import { isTruce } from '../../wars/truce.ts';
+import { tellIfGreaterWar } from '../../wars/obstacles.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarTroopsIns } from '../../wars/WarTroopsIns.ts';
 import { FamilyCampIns } from '../FamilyCampIns.ts';
@@ -64,9 +64,9 @@ export class WarDialog extends WarDialogUI {
     this.tongYiBtn.visible = !GlobalConfig.is_ios_shenhe;
   }
 
-  /** While a greater war is fought, nobody gathers for this one. */
+  /** While a greater war is fought, nobody gathers for this one: the player is told so, and stays on his page. */
   private isRefused(page: number): boolean {
-    return page === Page.Camp && isTruce(GameConst.MATCH_TYPE_WAR);
+    return page === Page.Camp && tellIfGreaterWar(GameConst.MATCH_TYPE_WAR);
   }
 
   protected override addClick(): void {
@@ -77,7 +77,7 @@ export class WarDialog extends WarDialogUI {
     this.addOnClick(this, this.getBtn, this.goToWar);
   }
 
-  /** Red points and links name the hub's screens by the same ids. */
+  /** Red points and links use the same sub ids for these screens. */
   private openScreenOf(subId: number): void {
     if (subId === RED_KILL) this.dispatchEvent(ModuleCommand.OPEN_WAR_KILL_DNEMY_DIALOG);
     else if (subId === RED_BOX) this.openTreasury();
@@ -105,14 +105,14 @@ export class WarDialog extends WarDialogUI {
     this.SetRedPoint(this.killBtn, isRed(RED_KILL));
     this.SetRedPoint(this.fenShangBtn, isRed(RED_BOX));
     this.SetRedPoint(this.awardBtn, isRed(RED_SPECIALTY));
-    // What the war for the throne brings is taken from the map.
+    // Rewards of the war for the throne are taken on the map, to which this button leads.
     this.SetRedPoint(this.getBtn, isRed(KING_WAR));
     const { my_teams } = war();
     this.setCount(Page.Camp, my_teams.filter(({ status }) => status === WAR_TEAM_STATUS_FML_CAMP).length);
     this.setCount(Page.Troops, my_teams.length);
   }
 
-  /** Who waits here for the day on which legions fight for cities finds it begin. */
+  /** On the day when legions begin to fight for cities, new pages appear while the dialog is open. */
   private showNewPages(): void {
     const pages = pagesNow();
     if (pages.length === this.tabs.length) return;
@@ -132,7 +132,7 @@ export class WarDialog extends WarDialogUI {
     else TipsUtil.showTips('请先加入军团');
   }
 
-  /** The tutorial leads to a city. The map closes what lies over it; whoever may not enter it stays here. */
+  /** Opens the map, which closes this dialog. Players who may not enter stay here. The tutorial shows a target. */
   private goToWar(): void {
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, GuideConst.isWar ? war().getNearBornCity() : null);
   }

@@ -21,7 +21,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   private order!: Required<CampOrder>;
   private armies!: UIList<WarDiaoBingItem>;
   private chosen: Set<number> = new Set();
-  /** From when on members can be called again, in server seconds. */
+  /** When the members can be called again, in server seconds. */
   private callableAt = 0;
 
   protected override initUI(): void {
@@ -47,7 +47,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
 
   private toggle({ data: { team_id } }: UIListItemData<p_war_family_team>): void {
     if (!this.chosen.delete(team_id)) this.chosen.add(team_id);
-    // Drawing the list anew runs this once more for what is selected there.
+    // Without this, drawing the list anew would call `toggle` once more for the selected row.
     this.armies.SetIndex(-1);
     this.showChosen();
   }
@@ -70,7 +70,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
     war().m_wars_deploy_view_tos_req(war_type, city_id, op_type);
   }
 
-  /** Each order brings a new view of its city, also after the player has turned to another one. */
+  /** The server sends the list after each order. The player may have turned to another city meanwhile. */
   private setData({ war_type, city_id, team_list, conscription_cd_time }: m_wars_deploy_view_toc): void {
     if (war_type !== this.order.war_type || city_id !== this.order.city_id) return;
     this.callableAt = conscription_cd_time;

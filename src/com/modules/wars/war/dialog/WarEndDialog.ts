@@ -22,15 +22,15 @@ import { showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const heights = { plain: 860, deeds: 72, yield: 124 };
-/** The server notes it right before the result. */
+/** The log entry about the player's deeds comes right before the result. An older one is about another fight. */
 const freshSeconds = 30;
 const blinkMs = 1000;
-/** It comes while the player moves over the battlefield: what he taps then is no answer to it. */
+/** The result comes up while the player taps on the battlefield. For so long no tap closes it. */
 const leastMs = 2000;
-/** Nor is what he taps right after, until he has paused. */
+/** Afterwards it closes only once the player has paused for so long. */
 const calmMs = 1000;
 
-/** How the fight for a city has ended. Then the player finds himself before it on the map. */
+/** The result of the fight for a city. Closed, it leads the player to this city on the map. */
 export class WarEndDialog extends WarEndDialogUI {
   private result: m_wars_city_fight_result_toc | null = null;
   private openedAt = 0;
@@ -38,7 +38,7 @@ export class WarEndDialog extends WarEndDialogUI {
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_FIGHT_RES];
     waitFor(this);
-    // Only the tutorial's battle has something to say of its end.
+    // A guide may speak over the result only in the tutorial's battle.
     if (!GuideConst.isWarFight) GuideMgr.ins.hideWhileOpen(this);
   }
 
@@ -48,12 +48,12 @@ export class WarEndDialog extends WarEndDialogUI {
     });
   }
 
-  /** There lie the buttons of the battlefield, which he was about to tap. */
+  /** A tap beside may have been meant for a button of the battlefield, which lies there. */
   override tappedBeside(): void {
     if (this.isSeen()) super.tappedBeside();
   }
 
-  /** Whoever taps on without a pause hasn't looked at it yet. */
+  /** Whether the player has had time to look at the result. A tap before that only makes it wait longer. */
   private isSeen(): boolean {
     const { visible } = this.clickTipsIcon;
     if (!visible) this.inviteLater();
@@ -71,7 +71,7 @@ export class WarEndDialog extends WarEndDialogUI {
 
   override onOpen(result: m_wars_city_fight_result_toc): void {
     this.result = result;
-    // The player may have sent somebody there a moment ago.
+    // A message about a team that was sent a moment ago must not cover the result.
     Toast.keepOff(this);
     this.clickTipsIcon.visible = false;
     this.openedAt = engine.clock.now();
@@ -92,7 +92,7 @@ export class WarEndDialog extends WarEndDialogUI {
     this.Refresh();
   }
 
-  /** How many armies the player's teams have beaten there, and the merits that it has brought him; empty for none. */
+  /** How many armies the player's teams have beaten there, and the merits that this brought him; empty for none. */
   private get deeds(): string {
     const { war_type, city_id } = this.result!;
     const { txt_logs = [] } = WorldSceneDataCenter.instance.m_wars_logs_toc.get(war_type) ?? {};
@@ -101,10 +101,11 @@ export class WarEndDialog extends WarEndDialogUI {
       (log) => log.log_type === LogType.Kills && log.city_id === city_id && log.log_time >= since,
     );
     const [kills = 0, merits = 0] = deed?.params ?? [];
-    return kills > 0 ? `斩敌${kills}队${merits > 0 ? `，得功勋${merits}` : ''}` : '';
+    if (kills <= 0) return '';
+    return merits > 0 ? `斩敌${kills}队，得功勋${merits}` : `斩敌${kills}队`;
   }
 
-  /** The server tells whose the city is right behind the result. */
+  /** Drawn again when the city's new owner is known, right after the result. */
   protected override Refresh(): void {
     const { result, city, deedBox, yieldBox } = this;
     if (!result) return;
@@ -117,7 +118,7 @@ export class WarEndDialog extends WarEndDialogUI {
     this.fitHeight(heights.plain + more);
   }
 
-  /** A legion that has all the cities it may have takes no more. That of a tutorial is taken in its story only. */
+  /** Whether the legion has got the city: not if it already has as many as it may hold. Always in the tutorial. */
   private get isHeld(): boolean {
     const { war_type, city_id } = this.result!;
     return GuideConst.isWar || WarState.of(war_type).city(city_id)?.isMyFamily === true;
@@ -131,10 +132,7 @@ export class WarEndDialog extends WarEndDialogUI {
     this.clickTipsIcon.alpha = this.clickTipsIcon.alpha < 1 ? 1 : 0.3;
   }
 
-  /**
-   * Several wars between servers go on at once: only the one that the player watches leads him back to its map. Nor does one
-   * whose result he hasn't seen, as it was closed while it was loading.
-   */
+  /** Whether closing leads to the map. Of several wars between servers, only the one that was watched does. */
   private get leadsBack(): boolean {
     if (!this.result) return false;
     const { war_type } = this.result;
@@ -149,7 +147,7 @@ export class WarEndDialog extends WarEndDialogUI {
     this.repeatDefeat();
   }
 
-  /** A victory is told again by what it brings. Whoever has tapped a defeat away with something else in mind reads of it again. */
+  /** Repeats a defeat in a short message, in case it was tapped away unread. Victories show in their rewards. */
   private repeatDefeat(): void {
     const { result, city } = this;
     if (result && city && isDefeat(result.result)) TipsUtil.showTips(outcomeOf(city.name, result.result));

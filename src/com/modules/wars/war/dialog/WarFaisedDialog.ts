@@ -11,7 +11,7 @@ import { WarFaisedItem } from '../view/WarFaisedItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { m_war_family_box_info_toc } from '../warMessages.ts';
 
-/** A light runs over the boxes before the draw. */
+/** The light over the boxes moves on after so long during a draw. */
 const stepMs = 100;
 const runMs = 1500;
 
@@ -44,7 +44,7 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
     this.Refresh();
   }
 
-  /** Newer counts come while it is open. */
+  /** Takes newer counts of the boxes while the dialog is open. */
   showBoxes(boxes: readonly p_kv[]): void {
     const chosen = this.boxes.selectedIndex;
     this.boxes.array = boxes;
@@ -53,7 +53,7 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
 
   private lookInto({ data: { key } }: { data: p_kv }): void {
     if (this.isDrawing) return;
-    // The frame marks what was drawn.
+    // The frame stays reserved for the box that was drawn.
     this.boxes.SetIndex(-1);
     WarDataCenter.instance.m_war_family_box_rewards_tos_req(key);
   }
@@ -80,7 +80,7 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
     const cost = drawCost();
     if (!cost || this.isDrawing) return;
     const send = () => WarDataCenter.instance.m_war_family_box_lottery_tos_req(count);
-    // The server says what is missing.
+    // The server answers with what is missing.
     if (cost.num * count > owned) {
       send();
       return;

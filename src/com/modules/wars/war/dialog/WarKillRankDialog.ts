@@ -15,7 +15,7 @@ import { chestOf, WarKillRankItem } from '../view/WarKillRankItem.ts';
 const { RANK_KEY_WAR_KILL } = RankKeys;
 const fewestRows = 20;
 
-/** Who has beaten the most armies in the national war, and what it brings them. */
+/** The ranking by beaten armies in the national war, with the rewards of the places. */
 export class WarKillRankDialog extends WarKillRankDialogUI {
   private players!: UIList<WarKillRankItem>;
   private goods!: UIGoodsListViewH<GoodsListNameItem>;
@@ -48,7 +48,7 @@ export class WarKillRankDialog extends WarKillRankDialogUI {
     return ConfigManager.cfg_rank_rewardsCache.get(RANK_KEY_WAR_KILL) ?? [];
   }
 
-  /** The last place that brings something. */
+  /** The last place with a reward. */
   private get deepest(): number {
     return Math.max(0, ...this.bands.map(({ max_rank }) => max_rank));
   }

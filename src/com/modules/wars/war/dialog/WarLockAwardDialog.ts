@@ -4,7 +4,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { WarLockAwardDialogUI } from '#res/war/WarLockAwardDialogUI';
 
-/** Some items to look at. */
+/** Shows the content of a box. */
 export class WarLockAwardDialog extends WarLockAwardDialogUI {
   override isLookup = true;
   private goods!: UIGoodsListViewH<GoodsListNameItem>;

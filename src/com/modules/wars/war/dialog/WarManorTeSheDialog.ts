@@ -45,7 +45,7 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
     this.addEventListener(warsEvent(GameConst.MATCH_TYPE_WAR, 'M_WARS_UPDATE_CITY'), this, this.followCity);
   }
 
-  /** One of the cities has fallen. */
+  /** A city with a speciality has a new owner: the list is out of date. */
   private followCity({ city_info: { city_id, owner_id } }: m_wars_update_city_toc): void {
     const speciality = war().getSpecialityCityInfo(city_id);
     if (speciality && speciality.owner_id !== owner_id) war().m_war_city_speciality_tos_req();
@@ -58,7 +58,7 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
     });
   }
 
-  /** Who has looked at them needs no sign any more. */
+  /** With the dialog open, the red point of the specialities has done its work. */
   override onOpen(): void {
     war().isSpecialtyRed = false;
     RedPointMgr.ins.SetRedData(PanelEventConstants.WAR, WarDataCenter.RED_SPECIALTY, 0);
@@ -79,7 +79,7 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
   private countDown(): void {
     const isOver = this.times.end < roleState.serverTimeSeconds;
     const times = specialityTimes();
-    // They are handed out several times before the next ones come.
+    // The present specialities are handed out several times before new ones come: the countdown goes on to the next time.
     if (isOver || times.end === this.times.end) this.times = times;
     if (isOver) war().m_war_city_speciality_tos_req();
     const { refreshHour, grantHour, end } = this.times;

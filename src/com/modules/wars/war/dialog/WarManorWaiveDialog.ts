@@ -43,7 +43,7 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
     this.fangQiBtn.gray = false;
   }
 
-  /** The mark follows the city, wherever it stands now. */
+  /** The order of the cities may have changed: the selection stays with the chosen city. */
   protected override Refresh(): void {
     const held = this.war.familyCities.filter(({ capture_time }) => capture_time > 0);
     const place = held.findIndex(({ city_id }) => city_id === this.chosen);

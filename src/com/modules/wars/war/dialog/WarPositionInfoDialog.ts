@@ -11,7 +11,7 @@ import { showPost } from '../view/showPost.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
 
-/** This privilege is told in hundredths of a percent. */
+/** The privilege whose value comes in hundredths of a percent. */
 const cityYield = 1;
 
 /** A post, who holds it and what it brings. The leader gives and takes it here. */
@@ -38,12 +38,12 @@ export class WarPositionInfoDialog extends WarPositionInfoDialogUI {
 
   protected override Refresh(): void {
     showPost(this, this.post);
-    // Here the name stands on paper.
+    // The ground is paper here, so the name has its dark colour.
     this.posNameTxt.color = getPosColor(this.post.cfg.class);
     this.showChange();
   }
 
-  /** An appointment names no level: it always gives a post of the present one. */
+  /** Posts can only be given at the legion's present affairs level. */
   private showChange(): void {
     const { affairs_level } = WarDataCenter.instance;
     const { isOwner } = FamilyDataCenter.instance;
@@ -61,7 +61,7 @@ export class WarPositionInfoDialog extends WarPositionInfoDialogUI {
     const dismiss = () => void WarDataCenter.instance.m_war_family_set_title_tos_req(roleId, 0);
     if (roleId === 0) this.dispatchEvent(ModuleCommand.OPEN_WAR_REN_MIAN_DIALOG, post);
     else if (roleId === roleState.myRoleID) {
-      // Leaders can be given no post: he would never get it back.
+      // The leader can't be appointed: once he has left the post, he never gets it back.
       TipsUtil.showDialog(this, `军团长卸任后无法再次任职，是否卸任${post.titleName}？`, '提示', dismiss);
     } else dismiss();
   }

@@ -12,7 +12,7 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankKeys;
 const rules = 59;
 const tickMs = 333;
-/** The server needs a moment for its new list. */
+/** After the weekly reset the server needs a moment for the new list. */
 const slackSeconds = 5;
 
 /** The legions by the land that they hold, until the week ends and all begin anew. */
@@ -45,7 +45,7 @@ export class WarUnifyDialog extends WarUnifyDialogUI {
     this.jiFenTxt.text = String(self_progress);
     const weekday = ConfigManager.cfg_war_miscCache.get(WarDataCenter.WAR_RESET_DATA_WEEKEND)?.value;
     if (!weekday) return;
-    // A list that comes right after the reset may still be the old one: this countdown has yet to ask for the new one.
+    // This list may still be from before the reset: the countdown keeps its time until it has asked for the new one.
     if (this.secondsLeft < 0) this.resetTime = DateUtil.getWeekToTime(Number(weekday));
     this.timer.loop(tickMs, this, this.countDown);
     this.countDown();

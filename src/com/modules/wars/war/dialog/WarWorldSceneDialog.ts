@@ -21,7 +21,7 @@ import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { landFiles } from '../../wars/landFiles.ts';
-import { isTruce } from '../../wars/truce.ts';
+import { tellIfGreaterWar } from '../../wars/obstacles.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { FightNews } from '../FightNews.ts';
@@ -31,7 +31,7 @@ import type { m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
 
 const { WAR } = PanelEventConstants;
 const { RED_BOX, RED_CITY, RED_CITY_RAWARD, RED_KILL, RED_SPECIALTY } = WarDataCenter;
-/** The sub id under which opening rules know what stands beside the map. */
+/** Sub id of the opening rule for the buttons beside the map. */
 const duties = 2;
 /** What the server grants new players in this war. */
 const newcomersBonus = '新手期间部队移动速度提升1000% <br/>部队休整时间减少70%';
@@ -43,10 +43,10 @@ const war = () => WarDataCenter.instance;
 export class WarWorldSceneDialog extends WarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
   private screen!: WarScreen;
-  /** The buttons beside the map are folded away to its edge. */
+  /** Where the buttons beside the map stand when they aren't folded away to its edge. */
   private unfoldedRight!: number;
   private isFolded = false;
-  /** The player comes for a city. */
+  /** The player has come for a certain city. */
   private hasGoal = false;
   private fights: readonly p_war_fight_help[] = [];
 
@@ -99,14 +99,14 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, (help: m_war_fight_help_toc) => {
       this.fights = fightsOf(help);
-      // Here he sees where they are.
+      // The map shows all fights, so the player knows them now.
       FightNews.instance.markRead();
       this.ApplyRefresh();
     });
     this.addEventListener(ModuleCommand.WAR_GUIDE_CHECK, this, this.checkGuide);
   }
 
-  /** The tutorial begins before a city that can be fought for. It never leads away from one that the player has chosen. */
+  /** The tutorial first shows a city that can be attacked, unless the player has come for another one. */
   override firstOpenGuide(): void {
     if (this.hasGoal) return;
     super.firstOpenGuide();
@@ -140,7 +140,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
     const hasDuties = SystemAccess.isOpen(WAR, duties);
     this.hideBtn.visible = hasDuties;
-    // On a wide screen they would still stand beside the edge.
+    // On a wide screen the folded buttons would still be visible beside the edge.
     this.btnBox.visible = hasDuties && !this.isFolded;
     this.topGuanBtn.visible = hasDuties && WarDataCenter.isCityWarOpen;
     const { status, endTime } = warsHooks.kingWar;
@@ -177,7 +177,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   }
 
   private openHosting(): void {
-    if (!isTruce(GameConst.MATCH_TYPE_WAR)) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+    if (!tellIfGreaterWar(GameConst.MATCH_TYPE_WAR)) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   }
 
   // ---- the king war ----
@@ -201,7 +201,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.dispatchEvent(isEarly ? ModuleCommand.OPEN_KIND_WAR_FINAL_DIALOG : ModuleCommand.MOVE_KING_WAR_CITY_EVENT);
   }
 
-  /** Leads back to the hub of the war, over the tab that the player has come from. */
+  /** Leads back to the war's dialog, over the tab of the main screen from which the player has come. */
   override close(type?: string): void {
     super.close(type);
     if (type !== Dialog.CLOSE) return;

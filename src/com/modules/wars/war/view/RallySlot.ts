@@ -12,13 +12,13 @@ import { WarState } from '../../wars/WarState.ts';
 import { cityPicture } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-/** Whoever taps so soon after a rally has gone still means its city. */
+/** A tap within this time after a rally has disappeared still means its city. */
 const readMs = 1500;
 
 /** One of the rallies that a legion can have at a time: the city, and how long until what comes next. */
 export abstract class RallySlot extends WarXuanZhanItemUI {
   private rally!: p_kv3 | null;
-  /** The city that stood here last, and until when it is still meant. */
+  /** The rally that has just disappeared from here: its city, and until when a tap still means that. */
   private gone!: { readonly city: number; readonly until: number };
 
   protected override initData(): void {
@@ -36,7 +36,7 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
 
   UpdateItem({ data: rally }: UIListItemData<p_kv3 | null>): void {
     const { key = 0 } = rally ?? {};
-    // The server may name free places, too.
+    // A free place may come from the server as a record without a city.
     this.take(key > 0 || rally?.three === RallyPhase.Resting ? rally : null);
     this.showCity(key);
     this.showPhase();
@@ -47,7 +47,7 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
     this.rally = rally;
   }
 
-  /** Without one, the place is free. */
+  /** Shows the city of the rally. With 0 the place is free. */
   private showCity(cityId: number): void {
     const city = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(cityId);
     this.xzIcon.visible = cityId <= 0;
@@ -75,7 +75,7 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
     xzTimeTxt.text = maskImg.visible ? this.outcome + this.restText(secondsLeft) : '';
   }
 
-  /** The legion rests after a fight: whoever has missed its end reads here what has become of the city. */
+  /** Whether the legion has taken the city, for players who have missed the end of the fight. */
   private get outcome(): string {
     const city = WarState.of(GameConst.MATCH_TYPE_WAR).city(this.rally?.key ?? 0);
     if (!city) return '';
@@ -96,7 +96,7 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
     else TipsUtil.showTips('只有军团长、副军团长可进行集结');
   }
 
-  /** Nobody is led to a city before which his legion can't gather. */
+  /** Leads a leader to a city that the legion could attack together, or says that there is none. */
   private goToTarget(): void {
     const target = WarDataCenter.instance.getRallyCityId();
     const isNowhere = target === 0 && WarState.of(GameConst.MATCH_TYPE_WAR).isKnown;

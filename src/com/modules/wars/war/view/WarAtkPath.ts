@@ -1,14 +1,14 @@
 import { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
 
-/** Who attacks: it colours the way. */
+/** Who attacks, which decides the colour of the path. */
 export const PathType = { Horde: 1, Others: 2, Own: 3 } as const;
 
 const markGap = 20;
 const markSize = 14;
 const framesPerPixel = 7;
 
-/** Arrowheads that wander from one place of a land to another. As drawn they point up, and so does the way before it is turned. */
+/** Arrowheads that wander from one place to another. They are laid out upwards, as their picture points, and turned. */
 export class WarAtkPath extends Sprite {
   private readonly distance: number;
   private readonly marks: readonly Image[];

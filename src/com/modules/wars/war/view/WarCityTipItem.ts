@@ -12,7 +12,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarCityTipItemUI } from '#res/war/WarCityTipItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
-import { isTruce } from '../../wars/truce.ts';
+import { tellIfGreaterWar } from '../../wars/obstacles.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -28,7 +28,7 @@ const settleMs = 700;
 /** A city that is fought for, or an order of the legion. */
 export class WarCityTipItem extends WarCityTipItemUI {
   private entry!: WarFightHelpVO | null;
-  /** When another city has taken the place of the one that the player may have been about to tap. */
+  /** When this row got another city. A tap right after that was meant for the former one. */
   private replacedAt!: number;
 
   protected override initData(): void {
@@ -69,7 +69,7 @@ export class WarCityTipItem extends WarCityTipItemUI {
     else if (notice) this.html.innerHTML = HtmlUtil.escape(notice.content);
   }
 
-  /** Capitals are for the whole legion: its leaders are led to the map, as by a tap on the row. */
+  /** Sends the player to the fight. Capitals are attacked by the whole legion, so its leaders go to the map instead. */
   private join(event: StageEvent): void {
     if (engine.clock.now() < this.replacedAt + settleMs) {
       event.stopPropagation();
@@ -81,14 +81,14 @@ export class WarCityTipItem extends WarCityTipItemUI {
       this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cfg.id);
     } else if (SystemAccess.isSysOpen(PanelEventConstants.WAR, side === TYPE_DEFEND ? defence : TYPE_CITY_WAR)) {
       event.stopPropagation();
-      // Nobody is sent anywhere as long as the throne is fought for.
-      if (isTruce(GameConst.MATCH_TYPE_WAR)) return;
+      // While the war for the throne is fought, no team can be sent.
+      if (tellIfGreaterWar(GameConst.MATCH_TYPE_WAR)) return;
       this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: side, city_id: cfg.id });
     }
   }
 }
 
-/** With the time at which the player's own team is there, as long as it marches. */
+/** Who attacks, and when. While a team of the player marches there, the time of its arrival instead. */
 function textOf(fight: p_war_fight_help, arrival: number, city: string): string {
   const left = secondsUntil(fight.time);
   const green = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);

@@ -13,7 +13,7 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 const goodsScale = 0.86;
 
-/** So many armies to beat, and what it brings. */
+/** A goal of the day: so many armies to beat, and the reward. */
 export class WarKillDnemyItem extends WarKillDnemyItemUI {
   private goal!: KillGoal | null;
   private goods!: UIGoodsListViewH;

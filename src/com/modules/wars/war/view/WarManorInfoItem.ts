@@ -31,7 +31,7 @@ export class WarManorInfoItem extends WarManorInfoItemUI {
     this.cityNameTxt.text = row?.name ?? '';
     this.icon1.skin = merit ? GoodsVO.GetVoByTypeId(merit.typeId).skin : '';
     this.icon2.skin = silver ? GoodsVO.GetVoByTypeId(silver.typeId).skin : '';
-    // The first hour is yet to bring it.
+    // In its first hour a city shows what that hour will bring.
     const hours = Math.max(1, acc_hour);
     this.gongXunTxt.text = String((merit?.num ?? 0) * hours);
     this.silverTxt.text = String((silver?.num ?? 0) * hours);

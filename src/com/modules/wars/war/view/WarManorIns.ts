@@ -21,7 +21,7 @@ import { isTold } from '#ui/dialogs/questions';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { hintAtHosting, showHosting } from '../../wars/hostingHint.ts';
-import { isTruce } from '../../wars/truce.ts';
+import { tellIfGreaterWar } from '../../wars/obstacles.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
 import { warsEvent } from '../../wars/warsNews.ts';
@@ -39,7 +39,7 @@ const { RED_CITY_RAWARD, TYPE_CITY_WAR } = WarDataCenter;
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN, WARS_CITY_TYPE_GUANAI } = GameConst;
 const warType = GameConst.MATCH_TYPE_WAR;
 
-/** So long a player looks at a page that has come up before he reaches for something there. */
+/** So soon after the page has come up, the player doesn't tap on anything yet. */
 const glanceMs = 600;
 
 const war = () => WarDataCenter.instance;
@@ -48,9 +48,9 @@ const war = () => WarDataCenter.instance;
 export class WarManorIns extends WarManorInsUI {
   private land!: WarLandView;
   private alerts!: readonly p_war_fight_help[];
-  /** Something has grown that can be taken. */
+  /** Whether the yield of a city can be taken. */
   private isRipe!: boolean;
-  /** The list of fights has come up with the page, or there was no need for it. */
+  /** Whether it is decided if the list of fights opens by itself: that happens only when the page comes up. */
   private isWarned!: boolean;
   /** When the page came up, and how often the player had tapped by then. */
   private cameAt!: number;
@@ -153,7 +153,7 @@ export class WarManorIns extends WarManorInsUI {
   }
 
   private openHosting(): void {
-    if (!isTruce(warType)) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+    if (!tellIfGreaterWar(warType)) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   }
 
   // ---- what happens in the country ----
@@ -161,21 +161,21 @@ export class WarManorIns extends WarManorInsUI {
   private setAlerts(help: m_war_fight_help_toc): void {
     this.alerts = fightsOf(help);
     this.showPaths();
-    // Its pictures come first: it opens at once, or not at all.
-    if (!this.isWarned && FightNews.instance.isAny) {
+    // The list of fights opens only when its pictures are loaded: it comes at once or not at all.
+    if (!this.isWarned && FightNews.instance.hasUnread) {
       const onLoaded = () => this.callLater(this.warn);
       BaseDialog.toLoadRes([UrlConfig.WAR_RES, UrlConfig.WORLD_MAP_RES], Handler.create(this, onLoaded));
     }
     this.isWarned = true;
   }
 
-  /** The player hasn't gone on to another page, one of the hub's other screens, or the map. */
+  /** Whether the player still looks at this page, and not at another page, a screen above it, or the map. */
   private get isInSight(): boolean {
     const isHubInFront = BaseDialog.getTopShowDialog()?.name === 'WarDialog';
     return isHubInFront && this.isOnStage && this.visible && !TiledMapVo.now;
   }
 
-  /** A window that opens now would come under a finger that is on its way to something else. */
+  /** Whether the player has begun to tap. A window that opens now would come under his finger. */
   private get hasBegun(): boolean {
     const { clock, pointer } = engine;
     return clock.now() > this.cameAt + glanceMs || pointer.isPressed() || pointer.releases > this.releasesBefore;
@@ -187,16 +187,16 @@ export class WarManorIns extends WarManorInsUI {
     this.showPaths();
   }
 
-  /** Only when the player comes to the land, and of what he hasn't read yet. The war's map has its own sign. */
+  /** Opens the list of fights if some are new to the player. The map of the war has a sign for this instead. */
   private warn(): void {
     const isWanted = !fightChoices.isListUnwanted && !warsHooks.isHosted(warType) && !GuideConst.isWar;
     if (!isWanted || !this.isInSight || this.hasBegun) return;
-    // He may close it before the present list has come.
+    // The player may close the list before the server has confirmed it.
     FightNews.instance.markRead();
     this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
   }
 
-  /** From the middle of the country to each city that is attacked. */
+  /** Draws a path from the middle of the country to each city that is attacked. */
   private showPaths(): void {
     const { land, alerts } = this;
     const middle = { x: land.width / 2, y: land.height / 2 };

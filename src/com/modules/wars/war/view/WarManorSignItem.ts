@@ -14,9 +14,9 @@ function markOf(city: WarCityVO | undefined, isPvE: boolean): number {
   return city.isOurs ? Mark.Own : Mark.Others;
 }
 
-/** All in one scale: capitals stand out among counties and passes. */
+/** The same scale for all cities, so that capitals look larger than counties and passes. */
 const pictureScale = 0.18;
-/** Of the ground that shows on both sides of a city. */
+/** How much of the ground shows on both sides of a city. */
 const rim = 5;
 /** How far below the middle of its ground a city stands, as a share of the ground's width. */
 const foot = 0.22;
@@ -46,7 +46,7 @@ export class WarManorSignItem extends WarManorSignItemUI {
     const { id, map_type } = this.cfg;
     const { cities, type, hiddenCities } = WarState.of(map_type);
     const city = cities.get(id);
-    // Between servers, other legions' camps are nobody's to take.
+    // In wars between servers, the camps of other legions can't be taken and have no mark.
     const isTheirCamp = type.isCrossServer && this.cfg.type === type.bornCityType && !city?.isMyFamily;
     this.visible = !isTheirCamp && !hiddenCities.has(id);
     this.icon.skin = `war/img_city_${markOf(city, type.isPvE)}.png`;

@@ -18,12 +18,12 @@ export class WarManorTeSheItem extends WarManorTeSheItemUI {
     const isOwn = owner_id > 0 && owner_id === DataCenter.myFamilyId;
     this.cityTxt.text = type.cityCfg.get(city_id)?.name ?? '';
     this.cityBg.skin = `warTeChan/tc_title_bg_${isOwn ? 2 : owner_id > 0 ? 1 : 0}.png`;
-    // The names may still be on their way.
+    // The legions' names may not have come yet.
     this.ownerTxt.text = owner_id > 0 ? (families.get(owner_id)?.family_name ?? '') : '无人占领';
     if (rewards[0]) this.showGoods(GoodsVO.GetVoByTypeId(rewards[0].type_id, rewards[0].num));
   }
 
-  /** Nobody knows yet where it will be. */
+  /** Shows a speciality whose city isn't known yet. */
   showUnknown(goods: GoodsVO | null): void {
     this.cityTxt.text = '？？？';
     this.cityBg.skin = 'warTeChan/tc_title_bg_0.png';

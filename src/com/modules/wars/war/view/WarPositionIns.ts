@@ -21,7 +21,7 @@ const right = 2;
 export class WarPositionIns extends WarPositionInsUI {
   private levels!: UIList<WarPositionTitleItem>;
   private topPost!: WarFamilyTitleVO | null;
-  /** The place of the present level, as it was told last; -1 before. */
+  /** Index of the legion's affairs level, as last shown; -1 before it is known. */
   private present!: number;
 
   protected override initData(): void {
@@ -50,7 +50,7 @@ export class WarPositionIns extends WarPositionInsUI {
     else this.showPresent();
   }
 
-  /** The present level comes first, also when it is another by then. Whoever looks at a different one stays there. */
+  /** Selects the legion's affairs level, also when it changes, unless the player has chosen another level to look at. */
   private showPresent(): void {
     const { levels, present: before } = this;
     this.present = Math.max(WarDataCenter.instance.affairs_level - 1, 0);

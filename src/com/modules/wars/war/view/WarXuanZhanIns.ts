@@ -12,7 +12,7 @@ export class WarXuanZhanIns extends WarXuanZhanInsUI {
     listRallies(this, this.list, WarXuanZhanItem, 15);
   }
 
-  /** The page stays while another one is looked at, and rallies go on. */
+  /** Rallies go on while the player looks at other pages: ask for them each time that this one is shown. */
   override onOpen(): void {
     askForRallies();
   }

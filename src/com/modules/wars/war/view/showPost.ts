@@ -10,7 +10,7 @@ interface PostView {
   readonly heroIcon: Image;
 }
 
-/** Stands where no head is. */
+/** Shown for a vacant post. */
 const emptyHead = 'war/img_troops_1.png';
 
 /** Names a post, on its dark plate, and its holder, whose name may have to be cut. */

@@ -38,7 +38,7 @@ export class CsgdWarAutoFamilyListDialog extends WarAutoFamilyDialogUI {
     const legions = targetsOf(WarState.of(CsgdWarDataCenter.instance.warType));
     this.legions.array = legions;
     this.emptyUI.visible = legions.length === 0;
-    // To take back all that were chosen before is a choice, too.
+    // Without any chosen legion, the button still confirms that the player takes back his former choice.
     this.btnOk.gray = this.chosen.size === 0 && hosting().targetLegions.length === 0;
   }
 

@@ -9,7 +9,7 @@ const { LINE_UP_WAR_ATK: first } = HeroDataCenter;
 /** The teams of the rally that is being prepared, by their line-ups. */
 const rallied = () => WarDataCenter.instance.my_assemble_teams;
 
-/** Arranges the places of a rally, and hands each to whoever has asked for it. */
+/** Arranges the teams for the places of a rally, and hands each to the dialog that prepares the rally. */
 export class WarAssembleLineUpDialog extends WarAutoLineUpDialog {
   protected override get firstLineUp(): number {
     return first;
@@ -19,7 +19,7 @@ export class WarAssembleLineUpDialog extends WarAutoLineUpDialog {
     return Math.max(first - 1, ...rallied().keys()) - first + 1;
   }
 
-  /** The team that has the place, or what the player has arranged there before. */
+  /** The heroes of the team that has this place, or else those that the player last arranged for it. */
   protected override get savedLineUp(): readonly number[] {
     return rallied().get(this.lineUpType)?.hero_list ?? super.savedLineUp;
   }
@@ -34,7 +34,7 @@ export class WarAssembleLineUpDialog extends WarAutoLineUpDialog {
   }
 }
 
-/** Nobody takes two places of a rally. */
+/** Heroes who stand in another place of the rally can't be chosen. */
 class LineUpWarAssemSelectView extends LineUpWarAutoSelectView {
   protected override otherTeamOf({ hero_id }: p_hero): string {
     const isThere = ([lineUp, { hero_list }]: [number, { hero_list: readonly number[] }]) =>

@@ -17,7 +17,7 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../../wars/editTeam.ts';
 import { refuseHosting, runDots } from '../../wars/hostingHint.ts';
-import { isTruce } from '../../wars/truce.ts';
+import { tellIfGreaterWar } from '../../wars/obstacles.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { mostTeams, noTeam } from '../../wars/WarTeams.ts';
@@ -27,11 +27,11 @@ import { WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
 const budgetHeight = 110;
 
-/** The server leads the player's teams in a war, where they eat forage as long as there is some. */
+/** The player lets the server lead his teams in a war, and sets how much forage it may use. */
 export class WarAutoDialog extends WarAutoDialogUI {
   private warType!: number;
   private teams!: UIList<WarAutoTeamItem2>;
-  /** The server hasn't said yet which teams there are. */
+  /** Until the server has told which teams the player has. */
   private isNew = true;
 
   protected override initData(warType: number): void {
@@ -45,7 +45,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, this, this.offerFirstTeam);
-    // Each march takes something from the budget.
+    // Each march uses forage: ask how much the server has left.
     this.addEventListener(ModuleCommand.ATTR_CHANGE_FORGE, this, () => {
       if (this.hosting.is_server_auto) this.hosting.m_wars_role_auto_info_tos(this.warType);
     });
@@ -92,7 +92,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
     for (const button of [this.lessBtn, this.muchLessBtn]) button.gray = isHosted || forage <= 0;
     for (const button of [this.moreBtn, this.muchMoreBtn]) button.gray = isHosted || forage >= this.ownedForage;
     this.btnGo.label = isHosted ? '停止托管' : '开始托管';
-    // After a cut line, the server may have begun: whoever presses once more doesn't mean the opposite.
+    // After a cut line it isn't known whether the server has begun: a second press must not mean the opposite.
     this.btnGo.disabled = !hasInfo || !isTold(this);
     this.timesTxt.text = isTold(this) ? `预计可出征${this.marches}次` : '';
     this.showState();
@@ -106,7 +106,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
     runDots(this.stateTxt, isHosted);
   }
 
-  /** How often the budget sends out a team. */
+  /** How many marches the forage is enough for. */
   private get marches(): number {
     const costs = this.my_teams.map(({ hero_list }) => this.hosting.getTeamCostForage(hero_list)).filter(Boolean);
     const total = costs.reduce((sum, cost) => sum + cost, 0);
@@ -124,7 +124,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
     this.Refresh();
   }
 
-  /** There is nobody to be led: the player founds a team at once. */
+  /** A player without a team is led to found his first one. */
   private offerFirstTeam({ war_type }: m_wars_team_info_toc): void {
     if (!this.isNew || war_type !== WarState.of(this.warType).type.teamsOf) return;
     if (this.my_teams.length === 0) addTeam(this.warType, 0);
@@ -138,7 +138,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
     else editTeam(this.warType, index);
   }
 
-  /** What the war costs. */
+  /** The item that marches cost in this war. */
   override getShowItemID1(): number {
     return WarState.of(this.warType).type.isFed ? GameConst.ITEM_TYPE_FORAGE : ItemConst.JIANG_JUN_YIN;
   }
@@ -147,19 +147,19 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   private go(): void {
     const { hosting, warType } = this;
-    if (isTruce(warType)) this.close();
+    if (tellIfGreaterWar(warType)) this.close();
     else if (hosting.is_server_auto) hosting.onSeveData(WarAutoOperation.Stop, warType);
     else if (this.sendsNobody) this.tellOfForage();
     else this.askAboutCamp(() => CheckLineUpInitialHero(WarState.of(warType).type.Linetype, () => this.start(), this));
   }
 
-  /** The server would take the teams, and give them back at once. */
+  /** Whether the forage isn't enough for a single march: the server would end the hosting at once. */
   private get sendsNobody(): boolean {
     const isFed = this.my_teams.some(({ hero_list }) => this.hosting.getTeamCostForage(hero_list) > 0);
     return isFed && this.marches === 0;
   }
 
-  /** Whoever has set all that he has needs more of it; others can raise the budget. */
+  /** Says that forage is missing. If the player has set all of it, he is led to where he gets more. */
   private tellOfForage(): void {
     TipsUtil.showTips('粮草不足！');
     if (this.hosting.forage >= this.ownedForage) this.dispatchEvent(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
@@ -179,9 +179,9 @@ export class WarAutoDialog extends WarAutoDialogUI {
     super.close(type);
   }
 
-  /** Whoever is refused, as without forage, finds here what he has to change. */
+  /** Begins the hosting. The dialog stays open if the server refuses, so that the player can change what is missing. */
   private start(): void {
-    // The player may have lost his legion while he was asked.
+    // The player may have lost his legion while a question was open.
     if (this.destroyed || isAwaiting(this)) return;
     const { hosting } = this;
     if (!hosting.onSeveData(WarAutoOperation.Start, this.warType)) return;

@@ -19,25 +19,25 @@ import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import { isAway } from '../../wars/editTeam.ts';
+import { tellIfAway } from '../../wars/editTeam.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { mostTeams } from '../../wars/WarTeams.ts';
 import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
 
 export interface WarTeamTask extends LineUpTask {
-  /** Whose teams they are. */
+  /** The war to which the teams belong. */
   readonly warType: number;
 }
 
-/** Arranges the player's teams in a war, one after the other, and hands each to whoever has asked for it. */
+/** The editor for the player's teams in a war, with a tab for each. It hands the heroes to whoever has opened it. */
 export class WarAutoLineUpDialog extends LineUpDialog {
   declare protected task: WarTeamTask;
   private tabs!: UITab<TabPageWItem>;
-  /** What the player has saved here, by line-ups: if it was refused, he finds it again as he has arranged it. */
+  /** The heroes that the player has saved here, by line-up, to show them again if the server refuses them. */
   private readonly arranged = new Map<number, readonly number[]>();
-  /** In wars that eat forage. */
+  /** The forage that a march of the team costs, in wars that cost forage. */
   private forage: CommonXiaoHaoItem | null = null;
-  /** In others, how fresh the team is, and when its heroes can be changed again. */
+  /** In other wars, the team's stamina, and when its heroes can be changed again. */
   private stateTxt: Label | null = null;
 
   protected override initUI(): void {
@@ -81,7 +81,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     this.showTabs();
   }
 
-  /** The place behind the last team founds a new one. */
+  /** A tab for each team, and one behind them that founds a new team. */
   private showTabs(): void {
     const { teamCount: length } = this;
     this.tabs.array = Array.from({ length: Math.min(mostTeams, length + 1) }, (_, place) =>
@@ -94,7 +94,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     this.tabs.SetIndex(Math.min(this.teamCount, this.lineUpType - this.firstLineUp));
   }
 
-  /** A team that was saved on the way to another one has its tab, too. */
+  /** A new team that was saved on the way to another one gets its tab. */
   protected override Refresh(): void {
     super.Refresh();
     if (this.tabs.array.size !== Math.min(mostTeams, this.teamCount + 1)) this.showTabs();
@@ -109,13 +109,13 @@ export class WarAutoLineUpDialog extends LineUpDialog {
       return false;
     }
     const { teams } = this.war;
-    return !isAway(teams.find(teams.typeToTeamId.get(lineUpType) ?? 0));
+    return !tellIfAway(teams.find(teams.typeToTeamId.get(lineUpType) ?? 0));
   }
 
   private onTeam({ data: place }: UITabData<number>): void {
     const lineUpType = this.firstLineUp + place;
     if (lineUpType === this.lineUpType) return;
-    // Until the player has said what becomes of the present team, it stays.
+    // The tab stays at the present team until the player has decided whether to save it.
     this.showTab();
     leaveAsking(this, this.unsaved, () => this.turnTo(lineUpType));
   }
@@ -137,7 +137,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
 
   // ---- its heroes ----
 
-  /** A new team begins without heroes, but who has none yet is offered his best ones for the first. */
+  /** A new team begins without heroes. Only for the very first one the player's best heroes are proposed. */
   protected override get startingLineUp(): readonly number[] {
     const { teams, type } = this.war;
     const isFirst = teams.list.length === 0 && this.lineUpType === type.Linetype;
@@ -178,7 +178,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     return SocketCommand.WARS_TEAM_OP;
   }
 
-  /** Only the answer to this closes the editor: other news of the teams leave alone what the player arranges. */
+  /** Saves the team. The editor closes only with the server's answer to this, not with other news of the teams. */
   protected override confirm(): void {
     const { draft } = this;
     const isKnown = draft.equals(this.savedLineUp);

@@ -6,14 +6,14 @@ import { WarAutoRebornDialogUI } from '#res/warAuto/WarAutoRebornDialogUI';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { revivalCost } from '../../wars/revivalCost.ts';
 
-/** How often a team is revived by itself, as far as the player's pills go. */
+/** The player chooses how often the server may revive a team, as far as he has pills for it. */
 export class WarAutoRebornDialog extends WarAutoRebornDialogUI {
   private teamId!: number;
 
   protected override initUI(): void {
     this.countBox.fullTip = '回生丹数量不足';
     this.countBox.onFull = () => TipsUtil.ShowPathTypeIdToTips(revivalCost().typeId);
-    // The way to get them, not what they are.
+    // A tap on the pills leads to where they are sold, not to their description.
     this.cost.isNotShowTips = true;
     this.cost.payAt(this.btnSave);
   }
@@ -32,7 +32,7 @@ export class WarAutoRebornDialog extends WarAutoRebornDialogUI {
     this.setCount(Math.max(1, times));
   }
 
-  /** Other pills allow for more or less; what the player has chosen stays. */
+  /** The number of pills has changed, and with it the limit. The player's choice stays. */
   protected override Refresh(): void {
     this.setCount(this.countBox.count);
   }

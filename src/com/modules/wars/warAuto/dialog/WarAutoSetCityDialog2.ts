@@ -12,14 +12,14 @@ import { ordersIn, withOtherWars } from '../sharedOrders.ts';
 import { WarAutoCitySelectItem } from '../view/WarAutoCitySelectItem.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
-/** A place in a team's orders for which the player picks a city. */
+/** What the dialog that picks a city gets and answers: the place in a team's orders, and the city there. */
 export interface WarAutoSetCityVo {
   war_type: number;
   city_item_type: EWarAutoSetCityItemType;
   target_city_item_index: number;
-  /** 0 for none. */
+  /** The city in that place; 0 for none. */
   city_id: number;
-  /** The cities that the team has already. */
+  /** All cities in the team's orders. */
   city_list: readonly number[];
 }
 
@@ -83,13 +83,13 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     attacks.parameter = warType;
     attacks.array = Array.from({ length: places }, (_, place) => settings.city_list[place] ?? 0);
     const [garrison = 0] = settings.garrison_city_list;
-    // Others may have taken it since.
+    // Others may have taken the city that the team was to hold.
     const isHeld = this.hosting.getWarAutoCityList(defend).includes(garrison);
     defence.show('防守', warType, isHeld ? garrison : 0);
     const pills = ColorUtil.GetColorHtml(revivalCost().num * settings.revive_times, ColorUtil.FONT_GREEN);
     this.htmlReborn.innerHTML = `自动复活（预计消耗回生丹：${pills}）`;
     this.cbReborn.selected = settings.revive_times > 0;
-    // Before they are known, the team's other orders would be lost.
+    // Before the present orders are known, saving would overwrite them.
     this.btnSave.disabled = !this.hosting.hasInfo;
   }
 
@@ -117,7 +117,7 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     });
   }
 
-  /** A city stands in one place at most. */
+  /** Puts a city into a place of the orders. It leaves its former place. */
   private onCity({ city_item_type, target_city_item_index: place, city_id }: WarAutoSetCityVo): void {
     if (city_item_type === defend) {
       this.change({ garrison_city_list: city_id > 0 ? [city_id] : [] });
@@ -130,7 +130,7 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
 
   // ---- revivals ----
 
-  /** The tick holds only once the player has said how often. */
+  /** The tick for revivals appears only when the player has chosen how many he allows. */
   private onTick(): void {
     const { revive_times: times, team_id: teamId } = this.settings;
     if (!this.cbReborn.selected) this.change({ revive_times: 0 });

@@ -33,7 +33,7 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
     this.Refresh();
   }
 
-  /** The cities may only come now, or others take one of them while the player chooses. */
+  /** The list of cities may come only now, or change while the player chooses. */
   protected override Refresh(): void {
     const { offered, order } = this;
     if (this.chosen !== 0 && !offered.includes(this.chosen)) this.chosen = order.city_id;
@@ -43,20 +43,20 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
     this.showReadiness();
   }
 
-  /** The greatest cities come first. */
+  /** The cities that can be chosen; the greatest come first. */
   private get offered(): number[] {
     const { war_type, city_item_type, city_id } = this.order;
     const { cityCfg } = WarState.of(war_type).type;
     const typeOf = (cityId: number) => cityCfg.get(cityId)?.type ?? 0;
-    // What the server has told last may be about another war with the same teams.
+    // The list may belong to another war with the same teams.
     const targets = WarAutoDataCenter.of(war_type)
       .getWarAutoCityList(city_item_type)
       .filter((id) => cityCfg.has(id));
-    // The one that stands there may have been taken since: it can be given up all the same.
+    // The present city is offered even if it can't be attacked or held any more: the player can take it out of the orders.
     return [...new Set([...targets, ...(city_id ? [city_id] : [])])].sort((a, b) => typeOf(b) - typeOf(a));
   }
 
-  /** A second tap takes the choice back. */
+  /** Chooses a city; a second tap takes the choice back. */
   private choose({ data }: UIListItemData<number>): void {
     const isSame = data === this.chosen;
     this.chosen = isSame ? 0 : data;
@@ -64,7 +64,7 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
     this.showReadiness();
   }
 
-  /** To take back the city that stands there is a choice, too. */
+  /** Without a chosen city, the button takes the present one out of the orders. */
   private showReadiness(): void {
     this.btnOk.gray = this.chosen === 0 && this.order.city_id === 0;
   }

@@ -5,11 +5,11 @@ import { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectVie
 import type { WarState } from '../../wars/WarState.ts';
 import type { WarTeams } from '../../wars/WarTeams.ts';
 
-/** Heroes for one of the player's teams in a war. Nobody marches with two of them. */
+/** The heroes for one of the player's teams in a war. Each can stand in one team only. */
 export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
   private teams!: WarTeams | null;
   protected lineUpType!: number;
-  /** Marches cost stamina. */
+  /** Whether marches cost stamina in this war. */
   private isTiring!: boolean;
 
   protected override initData(draft: LineUpDraft): void {
@@ -19,7 +19,7 @@ export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
     this.isTiring = false;
   }
 
-  /** The line-up that is arranged: its own heroes are free. */
+  /** Takes the line-up that is being arranged: its own heroes don't count as taken. */
   arrange({ teams, type }: WarState, lineUpType: number): void {
     this.teams = teams;
     this.isTiring = type.isCrossServer;
@@ -27,7 +27,7 @@ export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
     this.listAnew();
   }
 
-  /** Another team may have taken some of those who stand here. */
+  /** Removes heroes who have been put into another team meanwhile. */
   override updateHeroes(): void {
     for (const hero of HeroDataCenter.instance.heroesOf(this.draft.fielded)) {
       if (this.otherTeamOf(hero)) this.draft.remove(hero.hero_id);
@@ -42,7 +42,7 @@ export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
     return team && team.team_id !== teams!.typeToTeamId.get(lineUpType) ? teams!.nameOf(team.team_id) : '';
   }
 
-  /** Those who are free come before the others. */
+  /** Heroes without a team come first. */
   protected override findHeroes(): p_hero[] {
     const heroes = super.findHeroes();
     const isBusy = (hero: p_hero) => this.otherTeamOf(hero) !== '';

@@ -12,14 +12,14 @@ import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts
 import { ordersIn } from '../sharedOrders.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter } from '../WarAutoDataCenter.ts';
 
-/** A team that the server may lead, with the forage that it eats on a march, or its stamina where marches cost that. */
+/** A team that the server can lead: what a march costs it, and whether it attacks or defends. */
 export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
   private data!: p_war_my_team;
   private warType!: number;
 
   protected override addClick(): void {
     this.addOnClick(this, this.setBtn, (event: StageEvent) => {
-      // The button lies on the team, whose heroes aren't to be changed as well.
+      // The button lies on the team: this tap must not open the team's editor as well.
       event.stopPropagation();
       const { data, warType: war_type } = this;
       if (!WarAutoDataCenter.of(war_type).checkCanOp()) return;
@@ -50,7 +50,7 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
     this.setBtn.visible = this.btnDel.visible = data !== noTeam;
     const held = hosting.getWarAutoCityList(EWarAutoSetCityItemType.defend);
     this.setBtn.label = `策略·${attacks(hosting.getAutoTeamData(data.team_id), type, held) ? '攻' : '守'}`;
-    // Nothing can be changed while others lead the teams.
+    // Nothing can be changed while the server leads the teams.
     const { is_server_auto: isHosted } = hosting;
     this.setBtn.gray = this.btnDel.gray = isHosted;
     this.team.gray = isHosted && data === noTeam;
@@ -60,7 +60,7 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
   }
 }
 
-/** A city to hold goes before all that could be attacked, unless it is lost; without any orders, a team stays where it is. */
+/** Whether the orders let a team attack. It doesn't as long as it has a city to hold, or no cities at all. */
 function attacks(orders: p_wars_auto_team, war: WarTypeVO, held: readonly number[]): boolean {
   const { garrison_city_list, city_list } = ordersIn(war, orders);
   return !garrison_city_list.some((id) => held.includes(id)) && city_list.some(Boolean);

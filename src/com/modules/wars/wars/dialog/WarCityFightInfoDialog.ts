@@ -4,11 +4,11 @@ import { UIList } from '#ui/lists/UIList';
 import { WarCityFightInfoItem } from '../view/WarCityFightInfoItem.ts';
 import type { m_wars_city_troop_toc, p_war_troop_sm } from '../warsMessages.ts';
 
-/** Of the pop-up. */
+/** Limits for the window's height. */
 const lowest = 420;
 const highest = 900;
 
-/** Who takes part in the fight for a city: those who stand in it first, then those who fight. */
+/** The armies in the fight for a city: those that are stationed there come first. */
 export class WarCityFightInfoDialog extends WarCityFightInfoDialogUI {
   private attackers!: UIList<WarCityFightInfoItem>;
   private defenders!: UIList<WarCityFightInfoItem>;
@@ -37,7 +37,7 @@ export class WarCityFightInfoDialog extends WarCityFightInfoDialogUI {
   }
 }
 
-/** Who leads several armies there has them told apart by the order in which they were raised. */
+/** Numbers the armies of players who have several there, in the order in which they were raised. */
 function numbersOf(troops: readonly p_war_troop_sm[]): ReadonlyMap<p_war_troop_sm, number> {
   const sameLeader = (one: p_war_troop_sm) => troops.filter(({ role_id }) => role_id === one.role_id);
   const earlier = (one: p_war_troop_sm) => sameLeader(one).filter(({ troop_id }) => troop_id < one.troop_id);

@@ -15,8 +15,8 @@ import { awaitAnswer } from '#ui/dialogs/awaitAnswer';
 import { askToSave, type Unsaved } from '#ui/dialogs/unsaved';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import { addTeam, editTeam, isAway } from '../editTeam.ts';
-import { isOutOfHand } from '../truce.ts';
+import { addTeam, editTeam, tellIfAway } from '../editTeam.ts';
+import { tellIfHosted } from '../obstacles.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { freeStates, mostTeams, type WarTeams } from '../WarTeams.ts';
@@ -26,16 +26,16 @@ const { ROLE_TEAM_OP_EX, ROLE_TEAM_OP_MDO } = WarCodes;
 const hint = '拖动武将可调整站位，两队武将可互换';
 const isIdle = ({ status }: p_war_my_team) => freeStates.includes(status);
 
-/** Two of the player's teams in a war: heroes change places within them or between them, and it holds once saved. */
+/** Shows two of the player's teams in a war. He can move heroes within them or between them, and then save. */
 export class WarExchangeDialog extends WarExchangeDialogUI {
   private warType!: number;
   private board!: TeamBoard;
   /** The ids of both teams; 0 for none. */
   private shown!: number[];
   private pickers!: readonly ComboBox[];
-  /** The teams as they were saved last; the server may not have them yet. */
+  /** The heroes of both teams as last sent to the server, which may not have answered yet. */
   private sent: readonly (readonly number[])[] = [];
-  /** Their answer is on its way. */
+  /** Whether that answer is still to come. */
   private isSaving = false;
 
   protected override initUI(): void {
@@ -79,7 +79,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     return this.shown.map((teamId) => inPlaces(this.teams.find(teamId)?.hero_list ?? []));
   }
 
-  /** Moves stay, unless the server knows other heroes than those that were moved. */
+  /** Takes news of the teams. The player's unsaved moves stay, unless the server has changed the heroes of a team. */
   protected override Refresh(): void {
     const { board, shown, teams } = this;
     for (const [side, teamId] of shown.entries()) {
@@ -92,10 +92,10 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     const arranged = saved.map((heroes, side) => (isExpected(heroes, side) ? board.teams[side] : heroes));
     const heroes = arranged.flat().filter((heroId) => heroId > 0);
     const isAnyTwice = new Set(heroes).size < heroes.length;
-    this.lay(isAnyTwice ? saved : arranged);
+    this.layOut(isAnyTwice ? saved : arranged);
   }
 
-  private lay(arranged = this.savedHeroes): void {
+  private layOut(arranged = this.savedHeroes): void {
     const { board, shown, teams, warType } = this;
     board.show(this.savedHeroes, arranged);
     this.powerATxt.visible = shown[0] > 0;
@@ -109,7 +109,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
 
   // ---- which teams ----
 
-  /** The teams that a side can show; the last one may be a new one. */
+  /** The teams that can be chosen on one side; null stands for a new team. */
   private choicesOf(side: number): (p_war_my_team | null)[] {
     const { list } = this.teams;
     const choices = list.filter(({ team_id }) => team_id !== this.shown[1 - side]);
@@ -129,16 +129,16 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     const team = this.choicesOf(side)[this.pickers[side].selectedIndex];
     if (team === undefined || team?.team_id === this.shown[side]) return;
     if (!team) addTeam(this.warType, this.teams.list.length);
-    else if (!isAway(team)) this.turnTo(side, team);
+    else if (!tellIfAway(team)) this.turnTo(side, team);
     this.fillPicker(side);
   }
 
-  /** What the player has moved holds only for both teams together. */
+  /** Shows another team on one side. Unsaved moves concern both shown teams, so the player is asked first. */
   private turnTo(side: number, { team_id }: p_war_my_team): void {
     const turn = () => {
       this.shown[side] = team_id;
       this.sent = [];
-      this.lay();
+      this.layOut();
     };
     const save = () => {
       this.save();
@@ -148,7 +148,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     else turn();
   }
 
-  /** Teams in different cities can't exchange heroes all the time. */
+  /** After an exchange between teams in different cities, the next one has to wait: shows for how long. */
   private showPause(): void {
     const [left, right] = this.shown.map((teamId) => this.teams.find(teamId));
     const pause = secondsUntil(this.teams.lineup_cd_time);
@@ -160,7 +160,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
 
   private save(): void {
     const { board, shown, warType } = this;
-    if (isOutOfHand(warType)) return;
+    if (tellIfHosted(warType)) return;
     const { teamsOf } = WarState.of(warType).type;
     const [first, second] = shown.flatMap((id, side) => (id > 0 ? { id, heroes: board.teams[side] } : []));
     if (!first || !board.isEdited) {

@@ -27,10 +27,10 @@ import { arrivalAt, nextArmyTo } from '../arrivals.ts';
 import { CityOrders } from '../CityOrders.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { CrossbaseDataCenter } from '../CrossbaseDataCenter.ts';
+import { areSpent, canRevive, hasRevivable, reviveTeams } from '../fallenTeams.ts';
 import { StagedBattle } from '../StagedBattle.ts';
 import { siegeGround } from '../siegeGround.ts';
 import { showWarCity } from '../teamOrders.ts';
-import { areSpent, canRevive, hasFallen, reviveTeams } from '../truce.ts';
 import { MarchList, WarCodes } from '../WarCodes.ts';
 import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
@@ -41,10 +41,10 @@ import { warTraits } from '../warTraits.ts';
 
 const { SIDE_ATTACK, SIDE_DEFEND, TYPE_ATTACK } = WarCodes;
 const retreating = 2;
-/** Of the hint beside the button: above it, the lowest lane would be hidden. */
+/** The place of the hint beside the button. Above the button it would cover the lowest lane. */
 const hint = { x: -12, y: 75 };
 const peace = '此城暂无战事';
-/** Until the first armies of a staged battle meet. */
+/** How long the countdown runs before the first armies of a staged battle meet. */
 const stagedSeconds = 4;
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, textColor.goodOnNight);
 
@@ -53,11 +53,11 @@ const war = () => WarDataCenter.instance;
 interface Place {
   city_id: number;
   war_type: number;
-  /** The tutorial shows a battle of its own. */
+  /** Whether the tutorial stages the battle, without the server. */
   isStaged?: boolean;
 }
 
-/** The fight for a city as it goes on: armies on three lanes, what both sides have left, and how long it will take. */
+/** The battlefield of a city: armies on three lanes, how many both sides have left, and how long the fight will last. */
 export class WarFightDialog extends WarFightDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true, hasSides: false };
 
@@ -65,11 +65,11 @@ export class WarFightDialog extends WarFightDialogUI {
   warType!: number;
   private field!: CountryWarMap;
   private guards!: UIProgressBar;
-  /** The server knows nothing of this fight. */
+  /** Whether the tutorial stages the battle, without the server. */
   private isStaged!: boolean;
-  /** What the server last said of both camps; none before its first word. */
+  /** The state of both camps, as the server last told it. */
   private camp: m_wars_camp_info_toc | null = null;
-  /** The same of the last fight, whose armies may still stand on the field. */
+  /** The state of the last camps with attackers. After the fight their armies may still stand on the field. */
   private lastFight: m_wars_camp_info_toc | null = null;
 
   protected override initData({ war_type, city_id, isStaged = false }: Place): void {
@@ -81,7 +81,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   protected override initUI(): void {
     this.helpbtn.label = String(warTraits(this.warType).fightHelp);
-    // Nothing is ordered in a battle that the server doesn't know.
+    // In a staged battle there is nothing to order.
     const buttons = [this.cityInfoBtn, this.rebirthBtn, this.deployBtn, this.sendBtn];
     for (const button of [this.helpbtn, ...buttons]) button.visible = !this.isStaged;
     if (warTraits(this.warType).isCampaign) this.rebirthBtn.visible = false;
@@ -106,7 +106,7 @@ export class WarFightDialog extends WarFightDialogUI {
     this.hear('M_WARS_CAMP_UPDATE', this.updateCamp);
     this.hear('M_WARS_MARCH_LIST', (marches) => {
       this.field.setMarches(marches);
-      // They have come before the fight was over.
+      // New attackers have come before the fight was over: it goes on.
       if (marches.type === MarchList.NewAttackers && this.camp?.declare_end_time === 0) this.camp.fight_over_time = 0;
     });
     this.hear('M_WARS_MARCH_POS', ({ update_list }) => this.field.move(update_list));
@@ -116,18 +116,18 @@ export class WarFightDialog extends WarFightDialogUI {
     this.hear('M_WARS_CITY_TROOP', (troops) =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG, troops),
     );
-    // They may be revived elsewhere, or the server takes them over.
+    // The offer to revive teams ends when none is left that can be revived, or when the server leads the teams.
     const { WAR_ROLE_TEAM_INFO_TOC, WAR_ROLE_TEAM_UPDATE, UPDATE_WAR_AUTO_INFO } = ModuleCommand;
     for (const event of [WAR_ROLE_TEAM_INFO_TOC, WAR_ROLE_TEAM_UPDATE, UPDATE_WAR_AUTO_INFO]) {
       this.addEventListener(event, this, () => {
-        if (!hasFallen(this.warType, this.cityId)) MainOpenTipsView.removeTip(this.rebirthBtn);
+        if (!hasRevivable(this.warType, this.cityId)) MainOpenTipsView.removeTip(this.rebirthBtn);
       });
     }
-    // What has happened while the line was cut comes with the first look.
+    // After a cut line the state of the fight is asked for again.
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.look);
   }
 
-  /** Messages of other cities are nothing to this one. */
+  /** Listens to messages about this city only. */
   private hear<Name extends WarsEvent>(event: Name, method: (message: WarsMessage<Name>) => void): void {
     this.addEventListener(warsEvent(this.warType, event), this, (message: WarsMessage<Name> & { city_id: number }) => {
       if (message.city_id === this.cityId) method.call(this, message);
@@ -148,13 +148,13 @@ export class WarFightDialog extends WarFightDialogUI {
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
   }
 
-  /** Most come back to the map: its pictures wait for them. */
+  /** Keeps the pictures of the map in memory, as most players return to it. */
   private keepLand(): void {
     const sheets = TiledMapVo.now?.tiledMap?.sheets.share();
     if (sheets) this.once(EventType.REMOVED, sheets, sheets.release);
   }
 
-  /** From now on the server tells what happens there, and who has set out to it by now. */
+  /** Asks which armies march to the city, and tells the server to report the fight from now on. */
   private look(): void {
     if (this.isStaged) return;
     CrossbaseDataCenter.instance.m_wars_walk_list_tos(this.warType);
@@ -184,7 +184,7 @@ export class WarFightDialog extends WarFightDialogUI {
         return;
       }
       battle?.end();
-      // The player may have left the very guide whose end begins the battle.
+      // If the player has left the guide, its end must not start another battle.
       this.removeEventListener(ModuleCommand.WAR_START_GUIDE, this, start);
     });
     this.addEventListener(ModuleCommand.WAR_ARMY_NUMBER_GUIDE, this, (lf_rest_num: number, rt_rest_num: number) => {
@@ -210,7 +210,7 @@ export class WarFightDialog extends WarFightDialogUI {
   protected override Refresh(): void {
     const { camp, lastFight, isStaged, field } = this;
     if (isStaged) return;
-    // Officers send those of their comrades, too.
+    // Leaders can also send the teams of other members.
     this.deployBtn.visible = FamilyDataCenter.instance.isSecOwner && !warTraits(this.warType).isCampaign;
     if (!camp) return;
     this.showNames(lastFight && field.armies.size > 0 ? lastFight : camp);
@@ -222,8 +222,8 @@ export class WarFightDialog extends WarFightDialogUI {
     const city = warCityRow(this.warType, this.cityId)?.name;
     this.leftNameTxt.text = nameOf(camp.attack_family) ?? (camp.attack_family_name || '进攻部队');
     this.rightNameTxt.text = nameOf(camp.defend_family) ?? `${city}守备军`;
-    // The player's legion is green, as on the map, and so are its allies. Whoever only looks on sides with the city, unless
-    // nobody else attacks it.
+    // The player's side is green, the other one red: his own legion and, in wars against the land, its allies. If he has no
+    // part in the fight, the city's side is green, or the attackers' if he would attack it.
     const isFriend = (familyId: number) => familyId > 0 && (type.isPvE || familyId === DataCenter.myFamilyId);
     const isAttacking = hasAttackers(camp) ? isFriend(camp.attack_family) : !isFriend(camp.defend_family);
     const { goodOnNight: good, badOnNight: bad } = textColor;
@@ -264,7 +264,7 @@ export class WarFightDialog extends WarFightDialogUI {
     return tipOf(camp, now, this.isStaged, arrivalAt(cityId, warType) - now) || this.reinforcements;
   }
 
-  /** While they fight, one sees who comes to turn the tide. */
+  /** The army that arrives next, and for which side. Shown while there is nothing more important to say. */
   private get reinforcements(): string {
     const { walkInfo, end_time } = nextArmyTo(this.cityId, this.warType) ?? {};
     if (!walkInfo || !end_time) return '';
@@ -273,19 +273,19 @@ export class WarFightDialog extends WarFightDialogUI {
     return `${side}援军 ${HtmlUtil.escape(walkInfo.role_name)} ${seconds} 秒后到达`;
   }
 
-  /** The city is fought for, or is about to be. */
+  /** Whether the city is fought for, or soon will be: nothing may cover the battlefield then. */
   get isWatched(): boolean {
     return this.camp !== null && this.tip !== peace;
   }
 
   private showTip(): void {
     const { tip } = this;
-    // Those who have won still stand there.
+    // No “peace” as long as the winners still stand on the field.
     this.tipBg.visible = tip !== '' && !(tip === peace && this.field.armies.size > 0);
     if (tip) this.tipTxt.innerHTML = tip === peace ? peace + this.invitation : tip;
   }
 
-  /** What the player's teams could do in a city where nothing happens. */
+  /** What the player could do in a city that nobody attacks. */
   private get invitation(): string {
     const city = WarState.of(this.warType).city(this.cityId);
     if (!city) return '';
@@ -295,7 +295,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   // ---- what the player can do ----
 
-  /** A team of the player has fallen here. */
+  /** A team of the player has fallen here: points to the button that revives it. */
   private offerRevival(): void {
     const { rebirthBtn, warType, cityId } = this;
     if (!canRevive(warType) || areSpent(warType, cityId)) return;
@@ -307,7 +307,10 @@ export class WarFightDialog extends WarFightDialogUI {
     reviveTeams(this.warType, this.cityId);
   }
 
-  /** Whoever joins an attack of his legion goes at once. All else is ordered as on the map, which tells what can't be. */
+  /**
+   * Sends a team into the fight. An attack of the player's own legion can be joined at once. Everything else is an order as
+   * on the map, which checks whether it is possible.
+   */
   private sendTeam(): void {
     const { cityId: city_id, warType: war_type, camp } = this;
     const city = WarState.of(war_type).city(city_id);
@@ -324,11 +327,11 @@ export class WarFightDialog extends WarFightDialogUI {
     if (type !== Dialog.CLOSE) return;
     war().cityId = 0;
     if (this.isStaged) {
-      // Between two words of the tutorial, which would bring him back at its end.
+      // The player leaves in the middle of the tutorial, whose end would lead him to the map: he goes there now.
       backToMap(this.warType, this.cityId);
       return;
     }
-    // Whoever watches has come from the map. That of the national war is for those who have teams.
+    // The player returns to the map. Only without a team in the national war he has come from elsewhere, and stays there.
     const isOnMap = this.warType !== GameConst.MATCH_TYPE_WAR || war().my_teams.length > 0;
     if (isOnMap) showWarCity(this.warType, this.cityId);
   }
@@ -340,7 +343,7 @@ export class WarFightDialog extends WarFightDialogUI {
     GuideMgr.ins.goOn();
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
     super.destroy(destroyChild);
-    // The noise of battle ends here. A duel that takes the screen brings its own.
+    // Ends the noise of the battle. If a duel takes the screen, it begins its own music.
     GameSoundManager.instance.playMusic(musicOfPlace());
   }
 }
@@ -349,8 +352,8 @@ const hasAttackers = ({ attack_family, attack_family_name }: m_wars_camp_info_to
   attack_family > 0 || attack_family_name !== '';
 
 /**
- * What comes next; empty while they simply fight. Times that are over hide nothing that still comes. `untilHelp`: in how many
- * seconds a team of the player is there, who may wonder whether it comes in time.
+ * What to tell the player about the fight; empty if there is nothing special. Times that have passed are skipped, so that
+ * they don't hide a later event. `untilHelp` is the time until a team of the player arrives, in seconds.
  */
 function tipOf(camp: m_wars_camp_info_toc, now: number, isStaged: boolean, untilHelp: number): string {
   const { robot_fight_status, robot_end_time, fight_over_time, declare_end_time, attack_family_name, lf_rest_num } =
@@ -368,12 +371,12 @@ function tipOf(camp: m_wars_camp_info_toc, now: number, isStaged: boolean, until
   return `已无攻击队伍 ${green(fight_over_time - now)} 秒后结束${help}`;
 }
 
-/** The camps before a city in the fight that the guide stages. */
+/** The state of both camps in the staged battle. */
 const stagedCamp = (city_id: number) =>
   new m_wars_camp_info_toc({
     war_type: GameConst.MATCH_TYPE_WAR,
     city_id,
-    // The guide lets the player attack.
+    // The player attacks in the staged battle.
     side: 1,
     cur_npc: 1,
     max_npc: 1,

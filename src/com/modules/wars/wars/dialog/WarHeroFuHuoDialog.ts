@@ -8,8 +8,8 @@ import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { fallenTeams, isSpent } from '../fallenTeams.ts';
 import { revivalCost } from '../revivalCost.ts';
-import { fallenTeams, isSpent } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
@@ -28,12 +28,12 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
   private ticked: Set<number> = new Set();
 
   protected override initUI(): void {
-    // The way to buy them, not what they are.
+    // A tap on the price leads to where the item is sold, not to its description.
     this.cost.isNotShowTips = this.allCost.isNotShowTips = true;
     this.cost.payAt(this.fuHuoBtn);
     this.allCost.payAt(this.allfuHuoBtn);
     this.fallen = UIList.SetUIList(this, this.list, WarTeamInfoItem, this.tick, false);
-    // The teams' own margins overlap, so that all of them fit into the line.
+    // The teams' pictures have margins of their own: they may overlap, so that all teams fit into the line.
     this.fallen.SetSpace(-10, 0);
   }
 
@@ -56,7 +56,10 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     return fallenTeams(this.warType, this.cityId);
   }
 
-  /** Ticks stay with their teams. The first to fall is proposed, and the next one when all of those fight again. */
+  /**
+   * The player's choice stays while the list changes. At first, and when all chosen teams have been revived, the first
+   * fallen team is chosen.
+   */
   protected override Refresh(): void {
     const { teams, ticked } = this;
     const revived = [...ticked].filter((id) => !teams.some(({ team_id }) => team_id === id));
@@ -74,7 +77,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     this.allCost.setData(typeId, num * Math.max(1, teams.length));
   }
 
-  /** Between servers the fallen rest at home. */
+  /** In wars between servers fallen teams rest at home. */
   private get noneFallen(): string {
     return WarState.of(this.warType).type.isCrossServer ? '暂无休整的部队' : '暂无已阵亡的部队';
   }
@@ -97,7 +100,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     } else {
       this.send(teams, WAR_TEAM_STATUS_DEAD, revive);
       this.send(teams, WAR_TEAM_STATUS_REST, endRest);
-      // The next one is ticked by itself, and has its price, too.
+      // After a revival the next team is chosen by itself: a further tap would pay for that one.
       engine.pointer.ignoreLateTaps(restMs);
     }
   }

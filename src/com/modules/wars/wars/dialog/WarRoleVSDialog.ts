@@ -59,7 +59,7 @@ export class WarRoleVSDialog extends WarRoleVSDialogUI {
     this.close();
   }
 
-  /** Where the player himself fights, the other side goes by the name of the place. */
+  /** The names that the fight shows for both sides. If the player himself fights, his enemy is named after the place. */
   private namesOver(place: string): { targetname: string; leftname: string } {
     const own = this.armies.find(({ actor_id }) => actor_id === roleState.myRoleID);
     if (own) {

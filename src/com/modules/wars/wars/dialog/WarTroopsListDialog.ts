@@ -14,8 +14,9 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CrossbaseDataCenter } from '../CrossbaseDataCenter.ts';
 import { editTeam } from '../editTeam.ts';
+import { fallenTeams, reviveTeams } from '../fallenTeams.ts';
+import { tellIfHosted } from '../obstacles.ts';
 import { recallTeam } from '../teamOrders.ts';
-import { fallenTeams, isOutOfHand, reviveTeams } from '../truce.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarScreen } from '../WarScreen.ts';
@@ -36,13 +37,13 @@ const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE, WAR_TEAM_STATUS_FML_CAMP } = WarCod
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT } = WarCodes;
 const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarCodes;
 const { LINE_UP_WAR_ATK } = HeroDataCenter;
-/** These can be told to do something else, too. */
+/** States in which a team can get another order. */
 const movable: readonly number[] = [...freeStates, WAR_TEAM_STATUS_WALK, WAR_TEAM_STATUS_FIGHT];
 
-/** Nobody attacks such a city, or is about to. */
+/** States of a city that nobody attacks or is about to attack. */
 const quietStates: readonly number[] = [WarCodes.CITY_STATUS_NONE, WarCodes.CITY_STATUS_AVOID_WAR];
 
-/** Whoever has an order in a fight stays there to its end. */
+/** Whether a team has an order in a fight: it stays there until the fight is over. */
 const isHeld = ({ status, op_type }: p_war_my_team) => status === WAR_TEAM_STATUS_FIGHT && op_type !== TYPE_NONE;
 const isMovable = (team: p_war_my_team) => movable.includes(team.status) && !isHeld(team);
 
@@ -53,7 +54,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private order!: Required<Order>;
   private teams!: UIList<WarTeamItem>;
   private selectTeamId = 0;
-  /** Part of a tutorial: nothing is sent. */
+  /** In a tutorial the order isn't sent to the server. */
   private isStaged: boolean = GuideConst.isWar;
 
   protected override initUI(): void {
@@ -80,14 +81,14 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.teams.parameter = war_type;
     war().m_wars_team_info_tos_req(WarState.of(war_type).type.teamsOf);
     this.Refresh();
-    // A tutorial that hasn't begun yet waits until the order is given.
+    // Guides wait until the player has given the order.
     if (!this.isStaged) GuideMgr.ins.hideWhileOpen(this);
-    isOutOfHand(war_type);
+    tellIfHosted(war_type);
   }
 
   /**
-   * The city at peace, if its fight has ended while the player was choosing: nobody is let in any more but those who hold
-   * it. He reads so here: a window that went by itself would leave his finger to what lies below.
+   * The city, if it can't be entered any more because its fight has ended while the player was choosing. The dialog stays
+   * open and says so: if it closed by itself, his next tap would hit something below it.
    */
   private get closedCity(): WarCityVO | null {
     const { type, city_id } = this.order;
@@ -117,7 +118,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     return this.war.teams.list;
   }
 
-  /** The player's choice stays as long as it can be sent. */
+  /** Keeps the player's choice as long as the team can be sent. Otherwise the first free team is chosen. */
   protected override Refresh(): void {
     const { my_teams } = this;
     this.showTarget();
@@ -134,20 +135,20 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.choose(my_teams.find(isChosen) ?? my_teams.find(isFree));
   }
 
-  /** It stands in the very city that is to be marched to. */
+  /** Whether the team is already in the city of the order. */
   private isThere({ status, city_id }: p_war_my_team): boolean {
     const place = city_id || this.war.bornCityId;
     return freeStates.includes(status) && place > 0 && place === this.order.city_id;
   }
 
-  /** Such a march would only cost something, unless the city is fought for: then the team joins in. */
+  /** Whether the march would be useless, as the team is already there. In a fight for the city it joins in. */
   private isMarchInVain(team: p_war_my_team): boolean {
     const { type, city_id } = this.order;
     const status = this.war.city(city_id)?.status ?? WarCodes.CITY_STATUS_NONE;
     return (type === TYPE_ATTACK || type === TYPE_DEFEND) && quietStates.includes(status) && this.isThere(team);
   }
 
-  /** Marching teams turn where they are. Who hasn't seen the war's map yet doesn't know where that is. */
+  /** Marching teams turn round where they are. If the client doesn't know their place yet, it asks for the marches. */
   private askForMarches(): void {
     const { war_type } = this.order;
     const marches = CrossbaseDataCenter.instance;
@@ -169,12 +170,12 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
 
   private onSelectTeam({ data: team }: UIListItemData<p_war_my_team>): void {
     const { war_type } = this.order;
-    const isHosted = isOutOfHand(war_type);
+    const isHosted = tellIfHosted(war_type);
     if (!isHosted && isMovable(team)) {
       this.choose(team);
       return;
     }
-    // The mark stays with the team that is sent.
+    // The tapped team can't be sent, so the selection returns to the chosen one.
     this.choose(this.war.teams.find(this.selectTeamId));
     if (isHosted) return;
     if (team.status === WAR_TEAM_STATUS_FML_CAMP) askToRecall(war_type, team);
@@ -183,7 +184,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     } else TipsUtil.showTips('请选择空闲部队');
   }
 
-  /** Wherever they lie: any of them may be the one to send. */
+  /** Offers all fallen teams, wherever they are, as the player may want to send any of them. */
   private revive(): void {
     reviveTeams(this.order.war_type, 0);
   }
@@ -203,7 +204,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
       this.close();
       return;
     }
-    if (isOutOfHand(this.order.war_type)) return;
+    if (tellIfHosted(this.order.war_type)) return;
     const { closedCity } = this;
     const team = this.war.teams.find(this.selectTeamId);
     if (closedCity) TipsUtil.showTips(`${closedCity.statusName}...`);
@@ -212,7 +213,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     else CheckLineUpInitialHero(this.lineUpOf(team.team_id), () => this.sendChosen(team), this);
   }
 
-  /** While the player was asked about it, it may have fallen, and another one have taken its place here. */
+  /** While a question was open, the chosen team may have fallen, and the selection moved to another one. */
   private sendChosen({ team_id }: p_war_my_team): void {
     if (team_id === this.selectTeamId) this.send();
     else TipsUtil.showTips('当前状态无法行军');
@@ -239,7 +240,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   }
 }
 
-/** A team that waits for a rally belongs to the legion until it is called back. */
+/** A team that waits for a rally can be sent elsewhere only when it has been called back. */
 function askToRecall(warType: number, team: p_war_my_team): void {
   const text = '该队伍当前被征召集结在军团大营中，是否前往撤回？';
   TipsUtil.showDialog(null, text, '提示', () => recallTeam(warType, team), { okName: '撤回' });

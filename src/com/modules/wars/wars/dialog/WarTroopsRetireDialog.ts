@@ -32,7 +32,7 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
     this.Refresh();
   }
 
-  /** As it is now. Some screens show it in another way. */
+  /** The team's present record. Some screens open the dialog with a changed copy. */
   private get team(): p_war_my_team {
     return WarState.of(this.warType).teams.find(this.given.team_id) ?? this.given;
   }
@@ -52,7 +52,9 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
     this.fitHeight(isInCamp || this.goCityBtn.visible ? heights.withButtons : heights.plain);
   }
 
-  /** Of which the description speaks: without any other, a team is at its legion's home, or in the camp. */
+  /**
+   * The city that the description names: the team's own or, without one, its legion's home. None for a team in the camp.
+   */
   private get cityId(): number {
     const { team, warType } = this;
     const home = team.status === WAR_TEAM_STATUS_FML_CAMP ? 0 : WarState.of(warType).bornCityId;

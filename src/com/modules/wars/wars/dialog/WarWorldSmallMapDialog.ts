@@ -27,23 +27,23 @@ import { WarState } from '../WarState.ts';
 
 const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankKeys;
 const leastHeight = 1200;
-/** The bar of the main screen, for which the scene leaves room. Over the large map it isn't there. */
+/** The height of the main screen's bar. The scene leaves room for it, but it isn't there above the large map. */
 const barHeight = 104;
 const aboveCity = 56;
 const arrowFloat = { distance: 8, ms: 800 };
-/** Of those who fight for the throne, the best. */
+/** How many legions are listed in the war for the throne. */
 const bestLegions = 6;
 const legionsPerLine = 3;
 const legionLine = 40;
 
-/** The whole land in one picture. A tap shows a place on the large map. */
+/** A picture of the whole land. A tap on it moves the large map there. */
 export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   private map!: TiledMapVo;
   private land!: SmallMap;
   private specialities!: Sprite;
   private legions: UIList<WorldSmallFamilyItem> | null = null;
   private camera: WorldMapCamera | null = null;
-  /** Around what the large map shows, if there is one. */
+  /** The frame around the part that the large map shows. */
   private frame!: Sprite;
 
   protected override initData(): void {
@@ -68,7 +68,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     if (this.map.mapType !== GameConst.MATCH_TYPE_WAR) this.showLegions();
   }
 
-  /** As high as the window, at least. */
+  /** Draws the land anew, at least as high as the window. */
   private showLand(): void {
     const { view, map } = this;
     if (this.camera) {
@@ -89,7 +89,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.camera.quickMoveTo(this.moveFrame(x / mapRate, y / mapRate));
   }
 
-  /** Where the land goes on. */
+  /** Arrows point to the sides on which the land goes on. */
   private showArrows(): void {
     const { cameraRect: window, mapWidth } = this.camera!;
     this.leftArrow.visible = window.x > 0;
@@ -101,7 +101,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.showLand);
   }
 
-  /** What cities have that others haven't: told in the national war. */
+  /** Shows the cities' specialities, which only the national war has. */
   private showSpecialities({ list }: m_war_city_speciality_toc): void {
     this.specialities.destroyChildren();
     if (this.map.mapType !== GameConst.MATCH_TYPE_WAR) return;
@@ -115,14 +115,14 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
 
   // ---- whose colours one sees ----
 
-  /** In the national war too many take part. */
+  /** Asks for the legions to be listed. In the national war there are too many for a list. */
   private askForLegions(): void {
     const { mapType } = this.map;
     if (mapType === GameConst.MATCH_TYPE_KING_WAR) RankDataCenter.instance.m_ranking_list_tos(rankKey);
     if (mapType !== GameConst.MATCH_TYPE_WAR) this.showLegions();
   }
 
-  /** The own legion comes first. */
+  /** The ids of the legions to be listed; the player's own comes first. */
   private get listedLegions(): number[] {
     const { mapType } = this.map;
     const ids = [...WarState.of(mapType).families.keys()];
@@ -146,7 +146,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.endAboveLegions();
   }
 
-  /** Legions have their camps also at the lower edge of the land. */
+  /** The land ends above the list, which would otherwise cover camps at its lower edge. */
   private endAboveLegions(): void {
     const { view, legionBox, camera } = this;
     const bottom = legionBox.bottom! + (legionBox.visible ? legionBox.height : 0);
@@ -155,7 +155,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     if (camera) this.showLand();
   }
 
-  /** Brings the frame there, as near as the land's edges allow. */
+  /** Moves the frame to a place, as near as the edges of the land allow. Answers where it is now. */
   private moveFrame(x: number, y: number): Point {
     const { land, frame } = this;
     const within = (place: number, size: number, most: number) => Math.max(size / 2, Math.min(most - size / 2, place));
@@ -173,7 +173,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.addOnClick(this, this.rightArrow, () => this.turn(1));
   }
 
-  /** Glides on by as much land as can be seen. */
+  /** Moves the land on by its visible part. */
   private turn(direction: number): void {
     const { x, y, width, height } = this.camera!.cameraRect;
     this.camera!.moveTo({ x: x + width * (direction + 0.5), y: y + height / 2 });
@@ -204,7 +204,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   }
 }
 
-/** For those whom a link has led here, without the large map: they see the city that they fight for. */
+/** The map of the campaign, for players who come through a link, without the large map: it begins at their present city. */
 function campaignMap(): TiledMapVo {
   const map = new TiledMapVo(GameConst.MATCH_MAP_WORLD);
   map.MoveToCity(GuaJiDataCenter.instance.curChapter);

@@ -5,7 +5,7 @@ import { LogType, WarLog } from '../WarCodes.ts';
 import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';
 import { p_wars_txt_log } from '../warsMessages.ts';
 
-/** Whoever takes a city is named with those whom he has beaten there. */
+/** A log entry about a taken city also says how many armies were beaten there: that becomes a line of its own. */
 const linesOf = (log: p_wars_txt_log) =>
   log.log_type === LogType.Taken && log.params[0]
     ? [log, new p_wars_txt_log({ ...log, log_type: LogType.Kills })]
@@ -20,7 +20,7 @@ export class WorldSceneFightLogDialog extends WorldSceneFightLogDialogUI {
     this.logs = UIList.SetUIList(this, this.boxLog, WorldSceneFightLogItem);
     this.logs.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('主公,暂时还没征伐记录哦~');
-    // Until the server has answered.
+    // Nothing is said of an empty log before the server has answered.
     this.emptyTips.visible = false;
   }
 

@@ -21,7 +21,7 @@ export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
     this.logs = UIList.SetUIList(this, this.list, WorldScenePkLogItem);
     this.logs.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('主公,还没有挑战记录哦~');
-    // Until the server has answered.
+    // Nothing is said of an empty log before the server has answered.
     this.emptyTips.visible = false;
   }
 
@@ -33,7 +33,7 @@ export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
     this.warType = warType;
     this.logs.parameter = warType;
     WorldSceneDataCenter.instance.m_wars_logs_tos(warType, WarLog.Duels);
-    // From now on he knows them.
+    // With the log open, its duels no longer count as new.
     WorldSceneDataCenter.instance.m_wars_logs_info_toc.delete(warType);
     this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG);
   }

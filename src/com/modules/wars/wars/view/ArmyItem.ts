@@ -22,16 +22,16 @@ import { showStroke, type Weapon, weaponOf } from './weaponOf.ts';
 const figureScale = 0.8;
 const playersArmy = 1;
 const msPerPixel = 5;
-/** Where it can be tapped, seen from its feet. */
+/** The area that can be tapped, seen from the army's feet. */
 const body = new Rectangle(-60, -140, 120, 160);
 const plate = { x: -65, y: -172 };
-/** Above the plate: whoever speaks goes on fighting. */
+/** The bubble stands above the name plate, which stays visible. */
 const bubblePlace = { x: -105, y: -256 };
 const hurt = { from: -70, to: -160, ms: 800 };
-/** Not as high as who fights on the lane behind. */
+/** The sign of a victory rises no higher than the feet of the armies on the lane behind. */
 const victory = { from: -110, to: -160, ms: 1600 };
 const fallMs = 1000;
-/** Great blows are faster than in other fights: the next round waits for nobody. */
+/** Two kinds of blows. The great one is faster than in other fights, as the next round doesn't wait for it. */
 const blows = {
   usual: { action: ESkeletonAction.ATTACK, pace: 1, ms: 850, landMs: 400, step: 44 },
   great: { action: ESkeletonAction.KILL, pace: 1.5, ms: 900, landMs: 570, step: 60 },
@@ -39,23 +39,23 @@ const blows = {
 const greatShare = 0.2;
 const flightMs = 160;
 const reel = { step: 16, ms: 300 };
-/** Effects are made for the larger figures of other fights. */
+/** The effects are made for the larger figures of other fights. */
 const markScale = 0.7;
 const chest = 62;
-/** The more an army has beaten in a row, the brighter it burns. */
+/** The fire at an army's feet grows with the number of victories in a row. */
 const streaks = [
   { wins: 10, effect: 'kill_cheng' },
   { wins: 5, effect: 'kill_zi' },
   { wins: 1, effect: 'kill_lan' },
 ];
 
-/** What a round costs an army, and what it has left. */
+/** What a round of a duel costs an army, and how much life it has left, in percent. */
 export interface Loss {
   readonly value: number;
   readonly hpRate: number;
 }
 
-/** Who leads an army: its strongest hero. Guards have a figure that stands for them. */
+/** The figure that stands for an army: its strongest hero. Guards have a figure of their own. */
 function leaderOf({ actor_type, skin_id, fighter_list }: p_war_march) {
   const { cfg_hero_baseCache, cfg_hero_skinCache, cfg_war_npc_skinCanhe } = ConfigManager;
   const strongest = fighter_list.reduce<p_hero_sm | null>(
@@ -70,7 +70,7 @@ function leaderOf({ actor_type, skin_id, fighter_list }: p_war_march) {
 
 /** An army on the battlefield. It walks from place to place, and strikes when it is told to. */
 export class ArmyItem extends TiledSceneHeroSimple {
-  /** As the server told of it; what its duels have cost is kept up to date. */
+  /** The army's record from the server, updated with the losses of its duels. */
   readonly info: p_war_march;
   isFighting = false;
   readonly weapon: Weapon;
@@ -103,14 +103,14 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.runPath({ path: [place], msPerTile: Math.max(1, distance * msPerPixel), onMove });
   }
 
-  /** Who arrives waits for the enemy. */
+  /** An army that arrives waits for the enemy instead of attacking at once. */
   override setAtk(): void {
     this.action = ESkeletonAction.STAND;
   }
 
   // ---- blows ----
 
-  /** Strikes at the enemy, who feels it when it lands. */
+  /** Strikes at the enemy, who feels it only when the blow lands. */
   strike(enemy: ArmyItem, loss: Loss): void {
     if (enemy.destroyed) return;
     const landMs = this.swing();
@@ -119,7 +119,7 @@ export class ArmyItem extends TiledSceneHeroSimple {
     enemy.timer.once(landMs, enemy, enemy.suffer, [loss, this]);
   }
 
-  /** Answers when the blow lands. Now and then it is a great one. */
+  /** Plays a blow, now and then a great one. Answers after how many ms it lands. */
   swing(): number {
     const blow = Math.random() < greatShare ? blows.great : blows.usual;
     this.playOnce(blow.action, blow.pace);
@@ -128,7 +128,7 @@ export class ArmyItem extends TiledSceneHeroSimple {
     return blow.landMs;
   }
 
-  /** Arrows and spells cross the ground between the two. */
+  /** Lets an arrow or a spell fly to the enemy. */
   private shoot(enemy: ArmyItem, missile: cfg_client_p6_effect): void {
     if (!this.parent || enemy.destroyed) return;
     const shown = showStroke(missile, this.parent as Sprite, enemy.x < this.x);
@@ -136,14 +136,14 @@ export class ArmyItem extends TiledSceneHeroSimple {
     Tween.to(shown, { x: enemy.x }, flightMs, { onComplete: () => shown.destroy() });
   }
 
-  /** A round of its duel has cost it so much. */
+  /** Takes the losses of a round. */
   suffer({ value, hpRate }: Loss, { x, weapon: { stroke, mark } }: ArmyItem): void {
-    // What is still in the air counts for nothing any more.
+    // A blow that hasn't landed yet would take the losses of the same round again.
     this.clearTimer(this, this.suffer);
     this.blood.updateBlood(hpRate);
     this.showHurt(value);
     for (const effect of [stroke, mark]) if (effect && !effect.fly) this.showMark(effect, x < this.x);
-    // Whoever strikes himself goes on with it.
+    // An army that is just striking isn't interrupted.
     if (this.action !== ESkeletonAction.STAND) return;
     this.playOnce(ESkeletonAction.GET_HIT);
     this.sway(-reel.step, reel.ms);
@@ -161,13 +161,13 @@ export class ArmyItem extends TiledSceneHeroSimple {
     if (!this.isWalking && this.action !== ESkeletonAction.DEATH) this.action = ESkeletonAction.STAND;
   }
 
-  /** What has begun is still seen to its end, but nobody strikes any more. */
+  /** Ends a duel: blows that have begun are played to their end, but cost nothing more. */
   endFight(): void {
     this.isFighting = false;
     for (const method of [this.strike, this.suffer]) this.clearTimer(this, method);
   }
 
-  /** The sign of a won duel rises over its head. */
+  /** A sign of victory rises over the army's head. */
   showVictory(): void {
     const sign = this.addChild(new Image('warFight/img_win.png'));
     sign.mouseEnabled = false;
@@ -176,7 +176,7 @@ export class ArmyItem extends TiledSceneHeroSimple {
     Tween.to(sign, { y: victory.to, alpha: 0 }, victory.ms, { ease: ease.quadIn, onComplete: () => sign.destroy() });
   }
 
-  /** Blows differ a little, and even the least one costs something. */
+  /** The shown losses vary a little, but there is always at least one. */
   private showHurt(value: number): void {
     const shown = Math.abs(Math.floor((0.8 + 0.2 * Math.random()) * value));
     if (shown === 0) return;
@@ -195,7 +195,7 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.streak?.destroy();
     this.streak = EffectUtil.ShowEffect(effect, this, true, 0, -20);
     this.streak.name = effect;
-    // It burns at their feet.
+    // The fire burns at the army's feet.
     this.setChildIndex(this.streak, 0);
   }
 
@@ -206,7 +206,7 @@ export class ArmyItem extends TiledSceneHeroSimple {
     bubble.say(text);
   }
 
-  /** It falls, and soon nobody sees it any more. */
+  /** The army falls, and fades away. */
   toDead(): void {
     this.reset();
     this.action = ESkeletonAction.DEATH;

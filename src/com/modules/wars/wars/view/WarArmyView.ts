@@ -15,7 +15,7 @@ const hundredths = 100;
 const heroOf = ({ hero_id, hero_type_id, level, stage, star, skin_id, power }: p_hero_sm) =>
   new p_hero({ hero_id, type_id: hero_type_id, level, stage, star, skin_id, power });
 
-/** Guards fight for the city whose battlefield is open. */
+/** The name of the army's legion. Guards belong to the city whose battlefield is open. */
 function powerBehind({ actor_type, family_name }: p_war_march): string {
   const { cityWar, cityId } = WarDataCenter.instance;
   return (actor_type === byGuards ? warCityRow(cityWar, cityId)?.name : family_name) || '无';
@@ -31,7 +31,7 @@ export class WarArmyView extends WarArmyViewUI {
     this.heroes.parameter = { isShowName: true };
   }
 
-  /** The weakest hero comes first, and stands for the army. */
+  /** Shows an army. Its heroes are listed by their power, the weakest first. */
   setArmy(army: p_war_march): void {
     const heroes = army.fighter_list.map(heroOf).sort((one, other) => one.power - other.power);
     const { side, actor_name, actor_level, power, win_cnt, atk_reduce, dfs_reduce, params } = army;

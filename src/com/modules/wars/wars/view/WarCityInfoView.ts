@@ -18,7 +18,7 @@ const gold = (value: string | number) => ColorUtil.GetColorHtml(value, textColor
 
 /** Beside a city on the map: what it is, whose it is and what it brings. */
 export class WarCityInfoView extends WarCityInfoViewUI {
-  /** Without a record, as long as it is on its way, there is what the tables tell. */
+  /** Until the server has sent the city's record, only what the tables say is shown. */
   setData(city: WarCityVO, record: p_war_city | null): void {
     const { cityNameTxt, typeNameTxt, flagicon, flagNameTxt, guardTxt, yieldTxt, content } = this;
     const row = city.cfgCity!;
@@ -26,26 +26,27 @@ export class WarCityInfoView extends WarCityInfoViewUI {
     cityNameTxt.text = row.name;
     const war = WarState.of(city.war_type);
     typeNameTxt.text = war.type.cityTypeCfg.get(row.type)?.name || (GameConst.GetWarsCityTypeName(row.type) ?? '');
-    // Nobody takes a camp: it belongs to those who came there first.
+    // A camp has no owner: it shows the first legion that began there.
     const legion = city.owner_id || (isBorn && war.bornIn(city.city_id)[0]) || 0;
     flagicon.skin = `worldMap/flag_bg${war.sideOf(legion)}.png`;
     flagNameTxt.text = legion > 0 ? (war.families.get(legion)?.family_name ?? '') : '无主之城';
-    // Whoever comes may collect there.
+    // At such places every legion may collect, so they have no flag.
     flagicon.visible = flagNameTxt.visible = row.type !== WARS_CITY_TYPE_COLLECT;
     guardTxt.visible = !isBorn && record !== null;
     const trial = city.isOfCampaign ? ConfigManager.cfg_fmlwar_fbCache.get(city.city_id) : undefined;
-    guardTxt.text = `守军 ${(record?.defence_num ?? 0) + (record?.defence_role_num ?? 0)}　城防 ${trial?.npc_level ?? record?.level}级`;
+    const guards = (record?.defence_num ?? 0) + (record?.defence_role_num ?? 0);
+    guardTxt.text = `守军 ${guards}　城防 ${trial?.npc_level ?? record?.level}级`;
     yieldTxt.innerHTML = isBorn ? legionsOf(city) : yieldOf(city);
     const { title = '', content: order = '', family_id: commander = 0 } = record?.notice ?? {};
     content.visible = !isBorn && Boolean(title || order);
-    // Scouts report to all legions, and command none.
+    // Messages without a legion come from scouts: they are no orders.
     const heading = (commander > 0 ? '军令　' : '') + HtmlUtil.escape(title);
     content.innerHTML = `${gold(heading)}<br/>${HtmlUtil.escape(order)}`;
     this.height = this.infoBox.getBounds().height + 2 * margin;
   }
 }
 
-/** The legions that began there. */
+/** The names of the legions that began in a city. */
 function legionsOf({ city_id, war_type }: WarCityVO): string {
   const war = WarState.of(war_type);
   const legions = war.bornIn(city_id).map((familyId) => war.families.get(familyId)!);

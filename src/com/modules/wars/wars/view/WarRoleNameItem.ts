@@ -7,7 +7,7 @@ import type { p_war_march } from '../warsMessages.ts';
 
 const fullBar = 96;
 
-/** Over an army on the battlefield. */
+/** The name plate of an army on the battlefield, with its life. */
 export class WarRoleNameItem extends WarRoleNameItemUI {
   setArmy({ actor_name, actor_id, family_id, flag_name }: p_war_march): void {
     const isAlly = family_id > 0 && family_id === DataCenter.myFamilyId;
@@ -18,12 +18,12 @@ export class WarRoleNameItem extends WarRoleNameItemUI {
     this.flagName.text = flag_name;
   }
 
-  /** As in other fights: green for whom the player sides with, red for his enemies. */
+  /** Green for the side that the player wants to win, red for the other one, as in all fights. */
   set isFriend(value: boolean) {
     this.hpImg.skin = `common/img_war_hp_${value ? 2 : 1}.png`;
   }
 
-  /** In percent. */
+  /** `value` is in percent. */
   updateBlood(value: number): void {
     this.hpImg.width = (fullBar * Math.max(0, Math.min(100, value))) / 100;
   }

@@ -7,7 +7,8 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CityOrders } from '../CityOrders.ts';
 import { battleOf } from '../cityOfTeam.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
-import { isOutOfHand, isTruce, reviveTeams } from '../truce.ts';
+import { reviveTeams } from '../fallenTeams.ts';
+import { tellIfGreaterWar, tellIfHosted } from '../obstacles.ts';
 import { WarCodes } from '../WarCodes.ts';
 import type { WarMap } from '../WarMap.ts';
 import type { WarScreen } from '../WarScreen.ts';
@@ -18,14 +19,14 @@ import type { p_war_my_team } from '../warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
 const widthOfTeam = 105;
-/** Of the bubble over a team: short enough to leave the signs of the map free. */
+/** The place of the bubble over a team, low enough not to cover the signs of the map. */
 const callPlace = { x: 40, y: 88 };
 
 /** The player's teams at the foot of a war's map: a tap shows where one is, or what can be done about it. */
 export class WarTeamView extends WarTeamViewUI {
   private land!: WarScreen;
   private teams!: UIList<WarTeamInfoItem>;
-  /** The first of them that fights, by its place; -1 for none, null before anybody has looked. */
+  /** Index of the first team that fights; -1 for none, null before the first look. */
   private fighting!: number | null;
 
   protected override initData(land: WarScreen): void {
@@ -43,7 +44,7 @@ export class WarTeamView extends WarTeamViewUI {
     this.timer.loop(500, this, this.callToWatch);
   }
 
-  /** Whoever has sent his teams looks at the land, or reads a list over it, as their fight begins. */
+  /** When one of the player's teams begins to fight, a bubble over it invites him to watch. */
   private callToWatch(): void {
     const { fighting, map, my_teams } = this;
     if (!WarState.of(map.mapType).teams.isKnown) return;
@@ -52,7 +53,7 @@ export class WarTeamView extends WarTeamViewUI {
     this.fighting = now;
     MainOpenTipsView.removeTip(this);
     const battle = now < 0 ? undefined : battleOf(my_teams[now], map.mapType);
-    // Who finds them in a fight may have just come from it, and others of them may fight on.
+    // No invitation if a team was fighting before: the player may just come from there.
     if (!battle || fighting !== -1) return;
     const x = now * widthOfTeam + callPlace.x - this.width;
     const call = MainOpenTipsView.addTip(this, '点此观战！', 0, x, callPlace.y)!;
@@ -63,7 +64,7 @@ export class WarTeamView extends WarTeamViewUI {
     this.addOnClick(this, this.lineBtn, this.editTeam);
     this.addOnClick(this, this.exchangeBtn, () => {
       const { teamsOf } = WarState.of(this.map.mapType).type;
-      if (!isOutOfHand(teamsOf)) this.dispatchEvent(ModuleCommand.WAR_EXCHANGE_DIALOG, teamsOf);
+      if (!tellIfHosted(teamsOf)) this.dispatchEvent(ModuleCommand.WAR_EXCHANGE_DIALOG, teamsOf);
     });
   }
 
@@ -81,7 +82,7 @@ export class WarTeamView extends WarTeamViewUI {
   private onSelectTeam({ index, data }: UIListItemData<p_war_my_team>): void {
     const { map } = this;
     this.teams.SetIndex(-1);
-    if (isTruce(map.mapType)) return;
+    if (tellIfGreaterWar(map.mapType)) return;
     const { status } = data;
     const battle = battleOf(data, map.mapType);
     if (battle) new CityOrders(battle).watch();

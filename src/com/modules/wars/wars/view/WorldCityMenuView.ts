@@ -23,16 +23,16 @@ import { WarCityInfoView } from './WarCityInfoView.ts';
 import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
 
 const { MATCH_TYPE_KING_WAR, WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
-/** The orders stand at the right edge of a phone. */
+/** The hint stands to the left, as the buttons are at the right edge of the screen. */
 const onLeft = 1;
 const appearMs = 200;
 const untilHintMs = 400;
 const hintMs = 5000;
-/** The card ends where the city begins. */
+/** The card ends to the left of the city. */
 const cardRight = -100;
-/** The news stand below the city's name and its truce, or end above its swords. */
+/** Distance of the news below the city's name and its truce. */
 const belowName = 56;
-/** The heads of the player's teams there, and how long they rest. */
+/** Room for the portraits of the player's teams and their times of rest. */
 const teamsHeight = 66;
 const aboveCity = -226;
 const gap = 6;
@@ -44,13 +44,13 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   private record!: p_war_city | null;
   private card!: WarCityInfoView;
   private news!: WorldCityWarInfoView;
-  /** Where the orders come to rest. */
+  /** Where the buttons stand once they have moved in. */
   private ordersX!: number;
-  /** Where the city's name stands: the greater the city, the lower. */
+  /** Where the city's name stands, which depends on the size of the city. */
   nameTop!: number;
-  /** At the lower edge of the land, everything stands above or beside the city. */
+  /** False at the lower edge of the land: everything then stands above or beside the city. */
   hasRoomBelow!: boolean;
-  /** At the upper edge, signs of the screen lie over what stands high above the city. */
+  /** False at the upper edge of the land, where signs of the screen would cover what stands above the city. */
   hasRoomAbove!: boolean;
 
   protected override initData(warType: number): void {
@@ -98,7 +98,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     return WarState.of(this.warType).city(this.cityId) ?? null;
   }
 
-  /** What can be done there shows as soon as the server has told of the city. */
+  /** Shows the menu of a city. The buttons appear as soon as the server has sent its record. */
   setData(cityId: number): void {
     const isOther = cityId !== this.cityId;
     this.cityId = cityId;
@@ -134,22 +134,22 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     for (const child of orders.children) child.visible = shown.includes(child as Button);
     orders.y = -orders.getBounds().height / 2 - 30;
     card.setData(city, record);
-    // In a campaign nobody comes but the player's own legion: as long as it doesn't, there is no news.
+    // In a campaign only the player's own legion attacks: until it does, there is no news.
     const isQuiet = city.isOfCampaign && record?.status === WarCodes.CITY_STATUS_NONE;
     news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
     this.arrange(teamsIn(city.cfgCity, WarState.of(this.warType)).length > 0);
   }
 
-  /** Around the city and its name, where nothing of the screen lies over them. */
+  /** Arranges the card and the news around the city, so that no sign of the screen covers them. */
   private arrange(hasTeams: boolean): void {
     const { card, news } = this;
     const { isCrossServer, missionType } = WarState.of(this.warType).type;
-    // Between servers, the signs of the screen stand beside the city: there the card takes the place below it.
+    // In wars between servers, signs of the screen stand beside the city, so the card stands below it.
     const isCardBelow = isCrossServer && this.hasRoomBelow;
     if (isCardBelow) card.pos(-card.width / 2, this.nameTop + belowName);
     else card.pos(cardRight - card.width, -card.height / 2 - (this.hasRoomBelow ? 30 : 80));
-    // Missions lie over what stands high above it.
+    // In wars with missions, these cover the space above the city.
     const isFreeAbove = this.hasRoomAbove && missionType === 0;
     const isNewsBelow = this.hasRoomBelow && (!isCardBelow || !isFreeAbove);
     const belowTeams = belowName + (hasTeams ? teamsHeight : 0);
@@ -157,7 +157,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     news.pos(-news.width / 2, isNewsBelow ? below : this.nameTop + aboveCity - news.height);
   }
 
-  /** What can be done there. What can't be done now is grey, and says why when it is pressed nevertheless. */
+  /** The buttons for this city. One that is grey says why when it is pressed. */
   private getBtnList(): Button[] {
     const { city, record, warType } = this;
     const type = city?.cfgCity?.type;
@@ -166,19 +166,19 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     this.fanQiBtn.gray = !FamilyDataCenter.instance.isSecOwner;
     if (isCampaign) return this.ordersInCampaign(city);
     if (isCrossServer) return this.ordersBetweenServers(city);
-    // The capital of the own server is fought for at its gates, on a land of their own.
+    // The capital of the player's server is fought for at its gates, on a map of its own. There it can only be entered.
     const isAtGates = warType === MATCH_TYPE_KING_WAR;
     if (type === WARS_CITY_TYPE_KING) return isAtGates ? [this.joinBtn] : [this.kingBtn, this.joinBtn];
     return city.isMyFamily ? [this.standBtn, this.fanQiBtn, this.cityWarBtn] : this.ordersAgainst(city, record);
   }
 
-  /** Against a city that another legion holds, or nobody. */
+  /** The buttons for a city that the player's legion doesn't hold. */
   private ordersAgainst(city: WarCityVO, record: p_war_city): Button[] {
     const orders = new CityOrders(city, record.attack_family);
     this.atkBtn.gray = !GuideConst.isWar && orders.reasonAgainstAttack() !== '';
     this.jijieBtn.gray = !GuideConst.isWar && orders.reasonAgainstRally() !== '';
     const together = this.orderToAll(city, record);
-    // Capitals fall to the whole legion only.
+    // A city that only the whole legion can take, such as a capital: its button stands out.
     const isForAll = this.atkBtn.gray && WarState.of(this.warType).isCityCanAttack(city);
     for (const order of together) emphasize(order, isForAll);
     const leaders = FamilyDataCenter.instance.isSecOwner ? [...together, ...this.focusOrders(city, record)] : [];
@@ -186,8 +186,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   }
 
   /**
-   * The legion gathers before a city that nobody attacks, and then attacks together. That order keeps its place as the
-   * fight begins: the next ones stay under the finger.
+   * The button for the whole legion: it gathers before a city that nobody attacks, and then attacks together. Both buttons
+   * have the same place, so that those below don't move under the finger.
    */
   private orderToAll({ status }: WarCityVO, { attack_family }: p_war_city): Button[] {
     if (attack_family === 0) return [this.jijieBtn];
@@ -195,7 +195,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     return attack_family === DataCenter.myFamilyId ? [this.zonggongBtn] : [];
   }
 
-  /** A capital becomes a target once the legion attacks it. */
+  /** The button that marks a city as the legion's target. Capitals have it only while the legion attacks them. */
   private focusOrders({ is_focus, status, cfgCity }: WarCityVO, { attack_family }: p_war_city): Button[] {
     const { CITY_STATUS_AVOID_WAR, CITY_STATUS_NONE } = WarCodes;
     const isCapital = cfgCity?.type === WARS_CITY_TYPE_DU;
@@ -204,7 +204,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     return [is_focus ? this.cancelBtn : this.jiHuoBtn];
   }
 
-  /** Only the next city can be attacked, by those who are strong enough. */
+  /** Only the next city can be attacked, by players of a sufficient level. */
   private ordersInCampaign({ city_id, isMyFamily, status }: WarCityVO): Button[] {
     const isNext = !isMyFamily && WarState.of(this.warType).isNeighborCity(city_id);
     if (!isNext || warsHooks.trial.missingLevel(city_id) > 0) return [];
@@ -222,14 +222,14 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
 
   private appear(): void {
     const { orders, ordersX: x } = this;
-    // They may still be on their way to the city before.
+    // The buttons may still be moving in for the former city.
     Tween.clearAll(orders);
     orders.pos(0, orders.y).alpha = 0;
     Tween.to(orders, { x, alpha: 1 }, appearMs);
     this.timer.once(untilHintMs, this, this.explainMuster);
   }
 
-  /** Officers may send the teams of others. The words lie over the signs of the city's fight: they don't stay. */
+  /** Tells leaders that they can send members' teams. The hint covers the signs of the fight, so it disappears. */
   private explainMuster(): void {
     const { diaoBingBtn } = this;
     if (!diaoBingBtn.visible || diaoBingBtn.gray) return;

@@ -25,9 +25,9 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
   private city!: WarCityVO;
   private attacker!: string;
   private call!: string;
-  /** All attackers have fallen: the city holds out unless others come. */
+  /** Whether all attackers have fallen: then the city holds, unless others come. */
   private isRepelled!: boolean;
-  /** When the fight or the truce is over, or the next army arrives, in server seconds; 0 for none of them. */
+  /** When the fight or truce ends, or the next army arrives, in server seconds; 0 for none of these. */
   private end!: number;
 
   setData(city: WarCityVO, record: p_war_city): void {
@@ -68,21 +68,21 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
 
 function endOf(city: WarCityVO, { status, time }: p_war_city, { hasTimedFights, isCampaign }: WarTypeVO): number {
   if (status === CITY_STATUS_WAR) return hasTimedFights ? time : 0;
-  // Elsewhere the server tells when a truce is over.
+  // In other wars the server tells when a truce is over.
   return status === CITY_STATUS_AVOID_WAR && isCampaign ? time : city.auto_give_up_time;
 }
 
-/** A horde has arrived. */
+/** Whether the horde that attacks the city has arrived. */
 const isHere = ({ status, auto_give_up_time }: WarCityVO) =>
   status === CITY_STATUS_AUTO_WAR && auto_give_up_time <= roleState.serverTimeSeconds;
 
-/** The first of those who fight there. */
+/** Shows the portraits of the first armies. */
 function showHeads(box: HBox, ids: readonly number[]): void {
   box.destroyChildren();
   for (const id of ids.slice(0, heads.most)) box.addChild(new MapHeadUI()).headImg.skin = UrlConfig.getHead(id);
 }
 
-/** What a fight asks of the player. */
+/** What a fight asks the player to do. */
 function callFor(city: WarCityVO, attackingLegion: number): string {
   if (city.isMyFamily) return '敌方正在进攻，请防守...';
   const isOurs = attackingLegion > 0 && attackingLegion === DataCenter.myFamilyId;
@@ -92,7 +92,7 @@ function callFor(city: WarCityVO, attackingLegion: number): string {
 function lineOf(status: number, attacker: string, call: string, left: number): string {
   const isComing = status === CITY_STATUS_AUTO_WAR || status === CITY_STATUS_XUAN_WAR;
   if (isComing && left > 0) {
-    // The city above counts this second, too.
+    // One second more, so that it shows the same as the countdown over the city.
     const time = DateUtil.GetHMS(left + 1);
     return `${attacker} 大军将在 ${ColorUtil.GetColorHtml(time, textColor.onNightStrong)} 到达`;
   }

@@ -16,17 +16,17 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';
 import type { p_wars_pk_log } from '../warsMessages.ts';
 
-/** As the server tells it; every other result is the right side's victory. */
+/** Results of the server with which the left side has won. With all others the right side has. */
 const leftWon: readonly number[] = [1, 3];
 
 const sealOf = (isWon: boolean) => `arena/${isWon ? 'arena_shen' : 'arena_bai'}.png`;
-/** Each side has its own seal. */
+/** How far the seals of victory and defeat stand from the middle. */
 const besideMiddle = 40;
 
 interface Duel {
   log: p_wars_pk_log;
   warType: number;
-  /** As whom one looks at it: whoever shows a duel to others shows how he has seen it. */
+  /** The role from whose side the duel is seen. A duel in the chat is seen as by the player who has shown it. */
   viewer: number;
 }
 
@@ -81,7 +81,7 @@ export class WorldScenePkLogItem extends WorldScenePkLogItemUI {
     }
   }
 
-  /** Who had no part in it sees it from the left. */
+  /** Shows who has won, from the player's side. If he had no part in the duel, from the left one. */
   private showResult({ right_profile: right, win_result }: p_wars_pk_log): void {
     const isOnRight = right.role_id === roleState.myRoleID;
     const isWon = leftWon.includes(win_result) !== isOnRight;
@@ -136,6 +136,6 @@ export class WorldScenePkLogItem extends WorldScenePkLogItemUI {
   }
 }
 
-/** Guards and hordes have no role. */
+/** Whether both armies belong to players, and not to guards or hordes, which have no role. */
 export const isAmongPlayers = ({ left_profile: left, right_profile: right }: p_wars_pk_log) =>
   left.role_id > 0 && right.role_id > 0;

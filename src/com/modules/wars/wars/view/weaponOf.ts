@@ -7,13 +7,13 @@ import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 
-/** What is heard and seen of somebody's blows: the same as in his other fights. */
+/** The sounds and effects of an army's blows, which are those of its leader in other fights. */
 export interface Weapon {
-  /** A cell of sounds that take turns. */
+  /** Sounds that take turns, as a cell of the tables. */
   readonly sound: string;
-  /** Flashes over the enemy, or flies to him. */
+  /** The effect that flashes over the enemy, or flies to him. */
   readonly stroke: cfg_client_p6_effect | undefined;
-  /** What it leaves on whom it hits. */
+  /** The effect on the one who is hit. */
   readonly mark: cfg_client_p6_effect | undefined;
 }
 
@@ -30,7 +30,7 @@ export function weaponOf(skill: number): Weapon {
   };
 }
 
-/** Plays the effect once. Whoever shows it ends it. Effects look to the left by themselves. */
+/** Plays an effect once; the caller has to end it. Effects look to the left by themselves. */
 export function showStroke(
   { effect, ani_index }: cfg_client_p6_effect,
   parent: Sprite,
