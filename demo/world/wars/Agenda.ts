@@ -3,7 +3,10 @@ interface Entry {
   readonly happen: () => void;
 }
 
-/** What will happen, and when. Between two entries it costs nothing. */
+/**
+ * What will happen in a war, and when. Time can jump from one entry to the next, so that hours in which nothing happens
+ * cost nothing.
+ */
 export class Agenda {
   private readonly entries: Entry[] = [];
 

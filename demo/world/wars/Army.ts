@@ -5,7 +5,7 @@ import { hash } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
 import { mostRevivals, teamSize } from './settings.ts';
 
-/** Who commands an army. Guards and wandering hordes have captains without a role. */
+/** Who leads an army. The captains of guards and hordes are no players: their `role_id` is 0. */
 export interface Leader {
   readonly role_id: number;
   readonly role_name: string;
@@ -13,7 +13,7 @@ export interface Leader {
   readonly level: number;
 }
 
-/** Whom an army consists of. */
+/** The heroes of an army. */
 export interface Troops {
   readonly power: number;
   readonly heroes: readonly p_hero_sm[];
@@ -38,33 +38,33 @@ export const noBurden: Burden = { attack: 0, defence: 0 };
 export class Army {
   readonly id: number;
   readonly leader: Leader;
-  /** The number that its leader gives it. */
+  /** Which of its leader's teams it is. */
   readonly team: number;
   readonly troops: Troops;
   legion: number;
   status: number = WarCodes.WAR_TEAM_STATUS_IDLE;
   task: number = WarCodes.TYPE_NONE;
-  /** Where it stands or was last; 0 for the legion's home. */
+  /** The city where it stands, or stood before it set out; 0 for its legion's home. */
   city = 0;
   march: March | null = null;
   restsUntil = 0;
   /** When it was last beaten. */
   fellAt = 0;
-  /** In the fight for its city. */
+  /** How often it was revived in the fight for its city. */
   revivals = 0;
-  /** Beyond the usual. */
+  /** How many revivals its leader's post adds to the usual ones. */
   moreRevivals = () => 0;
   wins = 0;
-  /** What is left of it, in percent. */
+  /** How much of its strength is left, in percent. */
   health = 100;
-  /** A blessing may make it stronger, and let it rest less. */
+  /** By how much a blessing makes it stronger. */
   spirit = 1;
   restShare = 1;
-  /** What the land of its legion costs it in a fight. */
+  /** How much the many cities of its legion weaken it in a fight. */
   burden = noBurden;
-  /** How long it marches, where others need 1. */
+  /** How long its marches take, as a share of the usual time. */
   marchShare = 1;
-  /** Players lead their own. */
+  /** Whether the server decides where it goes. Players lead their own armies. */
   isLedByServer = true;
 
   constructor(id: number, leader: Leader, team: number, legion: number, troops: Troops) {
@@ -75,7 +75,7 @@ export class Army {
     this.legion = legion;
   }
 
-  /** Nobody's player leads it. */
+  /** Whether it belongs to a city or a horde, and not to a player. */
   get isGuard(): boolean {
     return this.leader.role_id === 0;
   }
@@ -85,22 +85,25 @@ export class Army {
     return this.status === WAR_TEAM_STATUS_IDLE || this.status === WAR_TEAM_STATUS_REVIV;
   }
 
-  /** It can be told to go elsewhere, or to gather with others: also on its way. */
+  /** Whether it can be told to go elsewhere, or to gather with others. It can also on its way. */
   get canTurn(): boolean {
     return this.isFree || this.status === WarCodes.WAR_TEAM_STATUS_WALK;
   }
 
-  /** It waits in its legion's camp for any order. */
+  /** Whether it waits in its legion's camp for an order of the officers. */
   get isInCamp(): boolean {
     return this.status === WarCodes.WAR_TEAM_STATUS_FML_CAMP && this.city === 0;
   }
 
-  /** Its legion's officers may send it out: players lead their own, unless they leave them to the camp. */
+  /**
+   * Whether the officers of its legion may send it out. A player's own armies are theirs only if he has sent them to
+   * the camp.
+   */
   get isCallable(): boolean {
     return this.isInCamp || (this.isFree && this.isLedByServer);
   }
 
-  /** It has come to a city, or is told what to do there. */
+  /** Ends its march, and places it in a city. */
   stand(city: number, status: number = WarCodes.WAR_TEAM_STATUS_IDLE, task: number = WarCodes.TYPE_NONE): void {
     Object.assign(this, { city, status, task, march: null });
   }
@@ -109,13 +112,13 @@ export class Army {
     return mostRevivals + this.moreRevivals();
   }
 
-  /** A copy to try things out with: so it would begin a fight. */
+  /** A fresh copy, to find out who would win a fight without changing the army itself. */
   get atFullStrength(): Army {
     const copy = new Army(this.id, this.leader, this.team, this.legion, this.troops);
     return Object.assign(copy, { spirit: this.spirit, burden: this.burden });
   }
 
-  /** Each victory tires it, in hundredths of a percent. */
+  /** By how much its attack and defence are lowered, in hundredths of a percent: each victory tires it. */
   get weakness() {
     const { wins, burden } = this;
     return {
@@ -125,12 +128,12 @@ export class Army {
   }
 }
 
-/** Troops of heroes whom nobody has to know before somebody looks at them. */
+/** Heroes who are only chosen when somebody looks at them: most armies are never looked at. */
 export class Levy implements Troops {
   readonly power: number;
   private readonly level: number;
   private readonly seed: string;
-  /** Who is known by name leads his own heroes. */
+  /** The heroes of a leader who is known by name; others get any. */
   private readonly own: (() => readonly p_hero[]) | undefined;
   private known: readonly p_hero_sm[] | null = null;
 
@@ -163,7 +166,7 @@ export class Levy implements Troops {
     });
   }
 
-  /** For leaders whom nobody knows. */
+  /** A hero for a leader who has none of his own. */
   private heroAt(place: number): Pick<p_hero, 'type_id' | 'level' | 'star' | 'stage'> {
     const { id: type_id } = people[(hash(this.seed) + 5 * place) % people.length];
     return { type_id, level: this.level, star: 5 - (place >> 1), stage: Math.floor(this.level / 10) };

@@ -8,25 +8,25 @@ import { commanderKinds } from './warItems.ts';
 const percent = 0.01;
 /** What each totem adds to the strength of all armies, in percent. */
 export const totemGains = [5, 8] as const;
-/** And what each VIP level does. */
+/** What each VIP level adds, in percent. */
 export const vipGain = 1;
 
 /** What a player has done for his armies in one war between servers. */
 export class Arsenal {
-  /** By the kinds of pieces. */
+  /** The commander's equipment, by the kinds of its pieces. */
   readonly slots = new Map(commanderKinds.map(({ kind }) => [kind, new p_war_equip({ kind })]));
   buffLevel = 0;
-  /** The highest one that burns; 0 for none. */
+  /** The highest totem that burns; 0 for none. */
   totem = 0;
 
-  /** Whoever was here earlier today wears what he has. */
+  /** A player who was here earlier today wears a full set already. */
   constructor(player: Player) {
     if (!hasPlayedToday(player)) return;
     for (const slot of this.slots.values())
       Object.assign(slot, { put_kind: slot.kind, color: ColorUtil.QUALITY_PURPLE });
   }
 
-  /** By which his armies are stronger than their heroes alone, at his VIP level. */
+  /** How many times as strong as their heroes the player's armies are, at his VIP level. */
   boostAt(vipLevel: number): number {
     const colors = [...this.slots.values()].reduce((sum, { color }) => sum + color, 0);
     const totems = totemGains.slice(0, this.totem).reduce((sum, gain) => sum + gain, 0);

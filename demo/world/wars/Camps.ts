@@ -10,23 +10,23 @@ export interface Rally {
   readonly legion: number;
   readonly leader: Leader;
   readonly armies: Army[];
-  /** When they set out by themselves; 0 if their leader decides. */
+  /** When the armies set out by themselves; 0 if the leader gives the order. */
   readonly attacksAt: number;
-  /** They don't wait longer than that: without an order they set out, as everybody has read. */
+  /** When they set out at the latest, also without the leader's order. The client counts down to it. */
   readonly until: number;
   isLaunched: boolean;
 }
 
-/** A legion attacks a city, is about to, or rests after it. */
+/** A legion's attack on a city, from the gathering of its armies to their rest afterwards. */
 interface Attack {
   readonly city: WarCity;
-  /** Of those who have gone by themselves, the first; none when they have fallen. */
+  /** Who has called to the rally, or who came first where there was none; undefined if those have fallen. */
   readonly leader: Leader | undefined;
   readonly phase: RallyPhase;
   readonly ends: number;
 }
 
-/** For a leader who gives the order himself. */
+/** How many seconds a rally waits for its leader's order. */
 const longestWait = 1800;
 export const mostRallies = 3;
 export const mostArmies = 12;
@@ -44,7 +44,7 @@ export class Camps {
     };
   }
 
-  /** With those whose cities are in a truce after the fight. */
+  /** The rallies of a legion. They stay in the list while their cities are in a truce after the fight. */
   of(legion: number): Rally[] {
     this.rallies = this.rallies.filter((rally) => {
       const { phase, ends } = this.phaseOf(rally);
@@ -57,7 +57,7 @@ export class Camps {
     return this.of(legion).find((rally) => rally.city.id === city && !rally.isLaunched);
   }
 
-  /** Where its armies attack: those of its rallies, and those that have gone by themselves. Rests after rallies come last. */
+  /** All attacks of a legion: its rallies, and the attacks of single armies. Those that rest already come last. */
   attacksOf(legion: number): Attack[] {
     const rallies = this.of(legion);
     const isAlone = (city: WarCity) =>
@@ -79,7 +79,7 @@ export class Camps {
   phaseOf({ isLaunched, city, legion, until }: Rally): { phase: RallyPhase; ends: number } {
     if (!isLaunched) return { phase: RallyPhase.Waiting, ends: until };
     if (city.siege?.attackingLegion === legion) return this.phaseIn(city.siege);
-    // A city that they have taken has peace for longer than they need.
+    // After a victory the city may be at peace for an hour, but the armies rest only as long as after any other fight.
     return { phase: RallyPhase.Resting, ends: city.owner === legion ? city.since + truce : city.truceUntil };
   }
 
@@ -99,18 +99,18 @@ export class Camps {
     this.war.told(army);
   }
 
-  /** Without a target, it waits for the officers' orders. */
+  /** Lets an army wait in the camp, without a target, for an order of the officers. */
   wait(army: Army): void {
     army.stand(0, WarCodes.WAR_TEAM_STATUS_FML_CAMP);
     this.war.told(army);
   }
 
-  /** Armies of a legion that its officers may send out. */
+  /** The armies of a legion that its officers may send out. */
   waitingOf(legion: number): Army[] {
-    return [...this.war.armies.values()].filter((army) => army.legion === legion && army.isCallable);
+    return this.war.armiesOfLegion(legion).filter(({ isCallable }) => isCallable);
   }
 
-  /** Calls an army back, or sends it away. */
+  /** Sends an army home from a rally or from the camp. Answers false if it was in neither. */
   leave(army: Army): boolean {
     const rally = this.rallies.find(({ armies, isLaunched }) => !isLaunched && armies.includes(army));
     if (!rally && !army.isInCamp) return false;
@@ -131,7 +131,10 @@ export class Camps {
     this.war.changed(rally.city);
   }
 
-  /** Meanwhile others may have come first. */
+  /**
+   * Begins the attack of a rally, or dissolves it if the city can't be attacked any more, as others may have come
+   * first.
+   */
   launch(rally: Rally): void {
     if (rally.isLaunched || !this.rallies.includes(rally)) return;
     if (rally.armies.length === 0 || this.war.safetyOf(rally.city, rally.legion, true)) {

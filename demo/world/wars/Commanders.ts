@@ -11,31 +11,34 @@ const rallyShare = 0.25;
 const fewestSent = 3;
 const mostSent = 6;
 const gathering = 25;
-/** Whoever is led to his comrades looks around first, and may have to form a team: they wait, and attack when he is there. */
+/**
+ * How long comrades wait before a city for a player who is led to them: he may look around first, and have to form a
+ * team.
+ */
 const secondsForGuest = 600;
 const joinsEvery = 3;
 const companions = { usual: 2, toTheSeat: 3 };
 const mostCalled = 4;
-/** With fewer defenders for each attacker a city may fall. */
+/** A city that the player watches gets help if it has no more defenders than so many for each attacker. */
 const wavering = 2;
-/** So many come to the help of a city that the player attacks: whoever keeps at it takes it. */
+/** How many armies defend or help a city that the player attacks: if he goes on attacking, he takes it. */
 const mostAgainstPlayer = 2;
 const mostWorth = 100;
 
-/** Lead all legions: they help their cities, attack others' and gather for great ones. */
+/** Leads the armies of all legions: they help their cities, attack those of others, and gather for great ones. */
 export class Commanders {
   private readonly war: War;
   private readonly camps: Camps;
-  /** Seconds until the next decision. */
+  /** How many seconds pass until the next decision. */
   private readonly pace: () => number;
-  /** The legion of a player: it isn't attacked everywhere at once. */
+  /** The player's legion: others don't attack it everywhere at once. */
   private readonly spared: () => number;
   private turn = 0;
-  /** Free teams of the player's that come to the camp whenever it calls. */
+  /** The player's free teams, if he has allowed them to follow each call to the camp. */
   volunteers = (): readonly Army[] => [];
-  /** The city on the map that he thinks about; 0 for none. */
+  /** The city on the map that the player has chosen, and may be about to attack; 0 for none. */
   chosenCity = () => 0;
-  /** An officer himself, he gives the orders in the camp. */
+  /** Whether the player is an officer, and gives the orders in the camp himself. */
   isPlayerOfficer = () => false;
 
   constructor(war: War, camps: Camps, pace: () => number, spared: () => number) {
@@ -45,7 +48,7 @@ export class Commanders {
     this.spared = spared;
   }
 
-  /** Decides something now and then; called again, it begins at once. */
+  /** Begins to decide something every few seconds. Called again, it decides at once. */
   lead(): void {
     const { war } = this;
     const turn = ++this.turn;
@@ -57,12 +60,12 @@ export class Commanders {
     war.agenda.at(war.now + 1, goOn);
   }
 
-  /** Nothing new begins until they lead again. */
+  /** Ends the decisions, until `lead` is called again. */
   rest(): void {
     this.turn++;
   }
 
-  /** Others march along with a player, unless they are there already. */
+  /** Sends comrades along with a player who attacks a city, unless enough of them are there already. */
   follow(legion: number, city: WarCity): void {
     const { war } = this;
     const count = this.awaitsPlayer(city) ? companions.toTheSeat : companions.usual;
@@ -74,7 +77,10 @@ export class Commanders {
     }
   }
 
-  /** A player calls his comrades to where they gather or fight; answers who comes, or nothing where they do neither. */
+  /**
+   * Answers a player's call for help at a city where his legion gathers or fights: who comes. Undefined where it does
+   * neither.
+   */
   callTo(legion: number, city: WarCity): readonly Army[] | undefined {
     const rally = this.camps.at(legion, city.id);
     if (rally) this.gather(rally, true);
@@ -82,14 +88,16 @@ export class Commanders {
     return rally?.armies ?? (isOurs ? this.support(legion, city) : undefined);
   }
 
-  /** A player calls for help in a fight: some comrades set out, if need be from their rest or from another way. */
+  /**
+   * Sends some comrades into a fight for which a player has called for help. If too few are free, others break off
+   * their rest or turn back on their way.
+   */
   private support(legion: number, city: WarCity): Army[] {
     const { war } = this;
     const missing = mostCalled - this.comradesAt(city, legion);
     if (this.armiesFor(legion, city).length < companions.usual) this.wake(legion);
-    const onTheirWay = [...war.armies.values()].filter(
-      (army) => army.legion === legion && army.isLedByServer && army.march && army.march.to !== city.id,
-    );
+    const isOnAnotherWay = ({ isLedByServer, march }: Army) => isLedByServer && march && march.to !== city.id;
+    const onTheirWay = war.armiesOfLegion(legion).filter(isOnAnotherWay);
     const helpers = [...this.armiesFor(legion, city), ...onTheirWay]
       .filter((army) => war.obstacle(army, city) === '')
       .slice(0, Math.max(0, Math.min(companions.usual, missing)));
@@ -97,14 +105,17 @@ export class Commanders {
     return helpers;
   }
 
-  /** Some of those who rest are ready at once. */
+  /** Ends the rest of some armies of a legion. */
   wake(legion: number): void {
-    const isResting = (army: Army) =>
-      army.legion === legion && army.isLedByServer && army.status === WarCodes.WAR_TEAM_STATUS_REST;
-    for (const army of [...this.war.armies.values()].filter(isResting).slice(0, mostCalled)) this.war.revive(army);
+    const { war } = this;
+    const isResting = (army: Army) => army.isLedByServer && army.status === WarCodes.WAR_TEAM_STATUS_REST;
+    for (const army of war.armiesOfLegion(legion).filter(isResting).slice(0, mostCalled)) war.revive(army);
   }
 
-  /** Some armies of a legion stand before a city that players may attack by themselves: whoever comes now can join them. */
+  /**
+   * Lets some armies of a legion wait before a city that players may attack by themselves, so that one who comes now
+   * can join them.
+   */
   openFront(legion: Legion): void {
     const { war } = this;
     const { family_id } = legion.info;
@@ -132,7 +143,9 @@ export class Commanders {
     this.attack(legion);
   }
 
-  /** Where the player watches a city of his legion waver, comrades come to turn the tide, if need be from their rest. */
+  /**
+   * Sends help to a city of the player's legion that is about to fall before his eyes. Answers whether somebody comes.
+   */
   private rescue(): boolean {
     const city = this.war.cities.get(this.war.watchedCity());
     if (!city?.siege?.hasBegun || city.owner === 0 || city.owner !== this.spared()) return false;
@@ -141,7 +154,7 @@ export class Commanders {
     return !isSafe && this.support(city.owner, city).length > 0;
   }
 
-  /** Its own armies that are free, the nearest first. Players decide for theirs. */
+  /** The free armies of a legion that the server leads, the nearest to a city first. */
   private armiesFor(legion: number, { id }: WarCity): Army[] {
     const { land } = this.war.rules;
     const target = land.tileOf(id);
@@ -149,12 +162,13 @@ export class Commanders {
       const { x, y } = land.tileOf(this.war.placeOf(army));
       return Math.abs(x - target.x) + Math.abs(y - target.y);
     };
-    return [...this.war.armies.values()]
-      .filter((army) => army.legion === legion && army.isFree && army.isLedByServer)
+    return this.war
+      .armiesOfLegion(legion)
+      .filter((army) => army.isFree && army.isLedByServer)
       .sort((one, other) => distance(one) - distance(other));
   }
 
-  /** The same, after those of members who leave theirs to the officers in the camp. */
+  /** As `armiesFor`, but first come the armies that members have left to the officers in the camp. */
   private troopsFor(legion: number, city: WarCity): Army[] {
     const waiting = this.isPlayerOfficer() ? [] : this.camps.waitingOf(legion).filter(({ isInCamp }) => isInCamp);
     return [...waiting, ...this.armiesFor(legion, city)];
@@ -171,14 +185,14 @@ export class Commanders {
   }
 
   private helpersOnTheirWay({ id, owner }: WarCity): number {
-    return [...this.war.armies.values()].filter(({ legion, march }) => legion === owner && march?.to === id).length;
+    return this.war.armiesOfLegion(owner).filter(({ march }) => march?.to === id).length;
   }
 
-  /** Armies of others that fight for a city, or soon will. */
+  /** How many armies that the server leads fight for a city, or are on their way there. */
   private comradesAt({ id }: WarCity, own: number): number {
-    const isThere = ({ legion, isLedByServer, march, isFree, city }: Army) =>
-      legion === own && isLedByServer && (march ? march.to === id : city === id && !isFree);
-    return [...this.war.armies.values()].filter(isThere).length;
+    const isThere = ({ isLedByServer, march, isFree, city }: Army) =>
+      isLedByServer && (march ? march.to === id : city === id && !isFree);
+    return this.war.armiesOfLegion(own).filter(isThere).length;
   }
 
   private help(city: WarCity): boolean {
@@ -187,23 +201,23 @@ export class Commanders {
     return helpers.length > 0;
   }
 
-  /** Where a common enemy has his seat, the legions wait for the player to lead them. */
+  /** Whether a city is the seat of the common enemy: the legions don't attack it until the player leads them there. */
   awaitsPlayer({ type, owner }: WarCity): boolean {
     return this.war.rules.areAllied === true && type === GameConst.WARS_CITY_TYPE_KING && owner === 0;
   }
 
-  /** Great legions are attacked rather than small ones. */
+  /** The next city for a legion to attack. Those of great legions are rather attacked than those of small ones. */
   private targetOf(legion: Legion, isRally: boolean, share = this.shareOf(legion)): WarCity | undefined {
     const { war } = this;
     const { needsRally } = war.rules;
     const { family_id } = legion.info;
     const isSpared = ({ owner }: WarCity) => owner === this.spared() && this.hasEnough(owner);
     const isSettled = (city: WarCity) => family_id === this.spared() || war.isSettled(city);
-    // Where another legion gathers, nobody comes before it.
+    // Where another legion gathers, nobody attacks before it.
     const isAwaited = ({ ralliedBy, ralliedUntil }: WarCity) => ralliedBy !== family_id && ralliedUntil > war.now;
-    // Nor does anybody take a city away under the player's hands.
+    // No other legion takes the city that the player has just chosen on the map.
     const isChosen = ({ id }: WarCity) => family_id !== this.spared() && id === this.chosenCity();
-    // Its officers have pointed it there.
+    // The officers of the legion have given the order to attack this city.
     const isOrdered = ({ order }: WarCity) => order?.family_id === family_id;
     const targets = war
       .citiesOf(family_id)
@@ -219,24 +233,27 @@ export class Commanders {
     return [...worths.keys()].sort((one, other) => worths.get(other)! - worths.get(one)!)[0];
   }
 
-  /** Of the cities that it may hold, without a player's help. */
+  /** Which share of the cities that it may hold a legion takes without the player's help. */
   private shareOf({ info: { family_id } }: Legion): number {
     return family_id === this.spared() ? (this.war.rules.comradesShare ?? 1) : 1;
   }
 
-  /** Others stand before one of its cities, or are on their way there. */
+  /** Whether a city of the legion is under attack, or enemies are on their way to one. */
   private isAttacked(legion: number): boolean {
     const cities = this.war.citiesOf(legion);
     const targets = new Set([...this.war.armies.values()].map((army) => (army.legion === legion ? 0 : army.march?.to)));
     return cities.some(({ siege, id }) => siege || targets.has(id));
   }
 
-  /** The player's legion is attacked, or was a moment ago. */
+  /** Whether a legion is attacked already. The player's legion is also left alone for a while after an attack. */
   private hasEnough(legion: number): boolean {
     return this.isAttacked(legion) || (legion === this.spared() && this.war.calmUntil > this.war.now);
   }
 
-  /** Hordes come over the cities of the player's legion, one at a time; those who hold the land itself over anybody's. */
+  /**
+   * Sends a horde against a city of the player's legion, or of any legion where all fight a common enemy. Answers
+   * whether it comes.
+   */
   private raid(): boolean {
     const { war } = this;
     const legion = war.rules.areAllied ? war.dice.pick([...war.legions.keys()]) : this.spared();
@@ -268,7 +285,10 @@ export class Commanders {
     return true;
   }
 
-  /** Members join one after the other as they get free, the first at once. Called by their officers, some come at once, even from their rest. */
+  /**
+   * Fills a rally with armies: the first at once, and then one after the other as they get free. If officers have
+   * called for more, several come at once, even from their rest.
+   */
   gather(rally: Rally, isCalled = false): void {
     const own = this.volunteers().filter(({ legion }) => legion === rally.legion);
     for (const army of own) if (this.isOpen(rally)) this.camps.join(rally, army);

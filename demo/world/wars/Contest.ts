@@ -52,11 +52,11 @@ const { NotStarted, Running, Night, Truce } = CsgdWarPhase;
 const { CSGD_WAR_EVERDAY, CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY } = CsgdWarDataCenter;
 export const goalsOf = (type: number) =>
   type === CSGD_WAR_SCORE_SOLO ? scoreGoalsAbroad.own : scoreGoalsAbroad.family;
-/** Accounts that come for it see a war from its announcement to its end, all of them at once. */
+/** The seconds of a war for accounts that come to see one: it goes from its announcement to its end in some minutes. */
 const hurried = { day: 90, night: 30, truce: 15 };
 const announcement = 40;
 const isFoughtIn = (state: number) => state === Running || state === Night;
-/** For those who help. */
+/** What players get each day for taking part. */
 export const dailyGift: readonly Price[] = [
   [ItemConst.COST_GOLD, 100],
   [ItemConst.COST_WAR_BUFF_COIN, 50],
@@ -71,15 +71,15 @@ export class Contest {
   private readonly isHurried: boolean;
   private tally = new Tally();
   private before: Tally | null = null;
-  /** How many wars there have been. */
+  /** How many wars the player has seen, with the present one. */
   number = 0;
   private phases: readonly Phase[] = [];
   private starsAtEnd = 0;
   private isPaused = true;
   private current: Phase = { state: NotStarted, round: 1, begins: 0 };
-  /** When the present war is over. The calendar may show that of the next week by then. */
+  /** When the present war is over. To be kept, as the calendar may show the war of the next week by then. */
   private lastsUntil = 0;
-  /** What everybody had scored in this war before the present day. */
+  /** What everybody had scored in this war before today. */
   private earlier = { day: today(), scores: new Map<number, number>() };
 
   constructor(player: Player, warType: number) {
@@ -107,7 +107,7 @@ export class Contest {
     return warDays.get(this.warType)!.duration;
   }
 
-  /** As it goes on for the player: it rests while he is at home. */
+  /** The state of the war as the player sees it: in a truce while he looks at the wars at home. */
   private get state(): number {
     const { state } = this.current;
     return isFoughtIn(state) && this.isPaused ? Truce : state;
@@ -117,7 +117,7 @@ export class Contest {
     return isFoughtIn(this.state);
   }
 
-  /** The end of this war, or of this week's. */
+  /** When this week's war ends; 0 for players who may not join it. */
   get ends(): number {
     return this.mayJoin ? (this.schedule.at(-1)?.begins ?? 0) : 0;
   }
@@ -126,13 +126,13 @@ export class Contest {
     return this.current.state === NotStarted;
   }
 
-  /** Only the war against the land itself has some, also while it rests. */
+  /** How many of its star goals the war against a common enemy has reached. Other wars have none. */
   private get stars(): number {
     if (this.isOver || !this.front.war.rules.areAllied) return 0;
     return starGoals.findLastIndex(({ isReached }) => isReached(this.front.war)) + 1;
   }
 
-  /** The war begins now, whatever day it is. */
+  /** Begins a short war now, whatever day it is, for accounts that come to see one. */
   callUp(delay = 0): void {
     if (this.phases.length > 0) return;
     let time = now() + delay;
@@ -149,14 +149,16 @@ export class Contest {
     this.phases = [...phases, next(NotStarted, this.rounds, 0)];
   }
 
-  /** The player turns to it. Who comes for it alone finds a new one after the last. */
+  /**
+   * Called when the player opens the war's screen. An account that comes to see a war gets a new one after the last.
+   */
   askedFor(): Message[] {
     this.warrior.home = null;
     if (this.isHurried) this.callUp();
     return this.goOn();
   }
 
-  /** Each of this week's days of the war is a round. */
+  /** The phases of this week's war. Each of its days is a round. */
   private get calendar(): readonly Phase[] {
     const first = today() - weekday() + warDays.get(this.warType)!.start_week;
     const days = Array.from({ length: this.rounds }, (_, index) => {
@@ -167,7 +169,7 @@ export class Contest {
     return [...days.slice(0, -1), { state: NotStarted, round: this.rounds, begins: midnight(first + this.rounds) }];
   }
 
-  /** These wars are for the legion of the emperor; for others, there are none. */
+  /** Whether the player takes part: only the legion of the emperor does. */
   private get mayJoin(): boolean {
     const { player, warrior } = this;
     const isReigning = kingMatchOf(player).emperorFamily.family_id === warrior.legion;
@@ -184,18 +186,18 @@ export class Contest {
     return this.schedule.findLast(({ begins }) => begins <= now());
   }
 
-  /** What has changed since the last time. */
+  /** Brings the war up to the present time, and answers what has changed. */
   goOn(): Message[] {
     const { current, due, isFought } = this;
     if (isFought) this.count();
     const isDue = due && (due.state !== current.state || due.round !== current.round);
-    // A round ends with its day, whose places it settles.
+    // The end of a round pays its places, and needs the scores of the day that `beginDay` clears.
     const news = [...(isDue ? this.enter(due) : []), ...this.beginDay()];
     if (this.isPaused !== this.warrior.isAtHome) news.push(...this.pause());
     return isFought && now() % 5 === 0 ? [...news, this.scoreInfo] : news;
   }
 
-  /** The player's own rewards are those of a day. */
+  /** Begins the player's own scores and rewards anew on a new day. */
   private beginDay(): Message[] {
     if (this.earlier.day === today()) return [];
     this.settle([CSGD_WAR_SCORE_SOLO]);
@@ -204,7 +206,7 @@ export class Contest {
     return this.number > 0 ? [this.scoreInfo, this.claims] : [];
   }
 
-  /** What waits to be claimed comes by letter: the player's own rewards of a day, or those of his legion. */
+  /** Sends by letter what the player hasn't claimed: his own rewards, those of his legion, or both. */
   private settle(types?: readonly number[]): void {
     settle(this.player, { name: warTraits(this.warType).showName, claim: () => this.claimAll(types) });
   }
@@ -219,7 +221,8 @@ export class Contest {
 
   private pause(): Message[] {
     this.isPaused = this.warrior.isAtHome;
-    // Until he opens its map again: his client asks for much by itself.
+    // The wars at home count as left now, until the player opens their map again. Requests that his client sends by
+    // itself don't change that.
     if (!this.isPaused) this.warrior.home = null;
     if (!isFoughtIn(this.current.state)) return [];
     if (this.isPaused) this.front.rest();
@@ -249,10 +252,10 @@ export class Contest {
     const wasFought = isFoughtIn(current.state);
     const isFought = isFoughtIn(phase.state);
     const isOver = wasFought && (!isFought || phase.round !== current.round);
-    // Whoever has slept through the last days finds the whole war over.
+    // A player who was away during the last days finds the whole war over.
     const round = phase.state === NotStarted && this.mayJoin ? this.rounds : current.round;
     const ended = isOver ? this.endRound(round) : [];
-    // What others have done while the player was away isn't part of the new day.
+    // What others have done while the player was away is counted now, before the new day begins.
     if (isFought) front.goOn();
     if (wasFought && isFought) this.count();
     this.current = phase;
@@ -299,7 +302,7 @@ export class Contest {
     });
   }
 
-  /** Players are ranked, and rewarded, by the day. */
+  /** What everybody has scored today: players are ranked and rewarded by the day. */
   private get scoresOfDay(): ReadonlyMap<number, number> {
     const { earlier, tally } = this;
     return new Map([...tally.scores].map(([role, score]) => [role, score - (earlier.scores.get(role) ?? 0)]));
@@ -309,7 +312,7 @@ export class Contest {
     return this.scores.get(this.warrior.roleId) ?? 0;
   }
 
-  /** The player's own of the day, and of the whole war. */
+  /** The player's scores of the day and of the whole war, and those of his legion. */
   get scoreInfo(): m_csm_war_score_info_toc {
     const { ownScore: max_score, warType: war_type } = this;
     const family_score = this.familyScores.get(this.warrior.legion) ?? 0;
@@ -349,7 +352,10 @@ export class Contest {
     return done(scoreGainsAbroad(step, isOwn));
   }
 
-  /** In the lists of the last time: players look there after each round, legions after the war. */
+  /**
+   * Keeps the places for the lists of the last time. Those of players are kept after each round, those of legions after
+   * the war.
+   */
   private keepPlaces(isLast: boolean): void {
     const kept = new Tally();
     for (const [role, score] of this.scoresOfDay) kept.scores.set(role, score);
@@ -357,42 +363,53 @@ export class Contest {
     this.before = kept;
   }
 
-  /** Players are paid each day on which they have scored, and all members of a legion when the war is over. */
+  /**
+   * Ends a round: players are paid for the places of the day, and all members of a legion for its place when the war is
+   * over.
+   */
   private endRound(round: number): Message[] {
-    const { tally, warrior, player, starsAtEnd } = this;
-    const { showName } = warTraits(this.warType);
-    const send = (what: string, words: string, gains: readonly Price[]) =>
-      sendGoods(player, `${showName}${what}奖励`, words, gains);
-    const place = placeIn(this.scoresOfDay, warrior.roleId);
-    const placeOfLegion = placeIn(tally.familyScores, warrior.legion);
+    const { tally, warrior, warType: war_type } = this;
+    const owner_rank = placeIn(this.scoresOfDay, warrior.roleId);
+    const owner_family_rank = placeIn(tally.familyScores, warrior.legion);
     const isLast = round >= this.rounds;
     this.keepPlaces(isLast);
-    const news: Message[] = [];
-    if (place > 0) news.push(send('个人排名', `您在本轮获得第${place}名。`, gainsOfPlace(place)));
-    if (isLast && placeOfLegion > 0) {
-      news.push(send('军团排名', `您的军团获得第${placeOfLegion}名。`, gainsOfPlace(placeOfLegion)));
-    }
-    if (isLast && starsAtEnd > 0 && this.ownScore > 0) {
-      const gains = starGoals.slice(0, starsAtEnd).flatMap((goal) => goal.gains);
-      news.push(send('通关', `我军获得${starsAtEnd}星评价。`, gains));
-    }
-    // Who hasn't fought today has no result to look at.
-    if (place === 0) return news;
-    const places = { owner_rank: place, owner_family_rank: placeOfLegion };
+    const letters = [
+      ...(owner_rank > 0 ? [this.pay('个人排名', `您在本轮获得第${owner_rank}名。`, gainsOfPlace(owner_rank))] : []),
+      ...(isLast ? this.payForWar(owner_family_rank) : []),
+    ];
+    // A player who hasn't fought today has no result to look at.
+    if (owner_rank === 0) return letters;
     const ranking_list = this.legionRows(tally).slice(0, 3);
-    return [...news, new m_csm_war_end_toc({ war_type: this.warType, round, ranking_list, ...places })];
+    return [...letters, new m_csm_war_end_toc({ war_type, round, ranking_list, owner_rank, owner_family_rank })];
+  }
+
+  /** Pays for what the whole war has brought: the place of the legion, and the stars of all who have fought. */
+  private payForWar(placeOfLegion: number): Message[] {
+    const stars = this.ownScore > 0 ? this.starsAtEnd : 0;
+    const gainsOfStars = starGoals.slice(0, stars).flatMap(({ gains }) => gains);
+    return [
+      ...(placeOfLegion > 0
+        ? [this.pay('军团排名', `您的军团获得第${placeOfLegion}名。`, gainsOfPlace(placeOfLegion))]
+        : []),
+      ...(stars > 0 ? [this.pay('通关', `我军获得${stars}星评价。`, gainsOfStars)] : []),
+    ];
+  }
+
+  /** Sends rewards by letter. `what` completes its title. */
+  private pay(what: string, words: string, gains: readonly Price[]): Message {
+    return sendGoods(this.player, `${warTraits(this.warType).showName}${what}奖励`, words, gains);
   }
 
   // ---- places ----
 
-  /** The scores of the war before; of the one that the player has missed, there is what was told. */
+  /** The scores of the last time. For a player who has missed it they are made up. */
   get last(): Tally {
     if (this.before && this.before.scores.size > 0) return this.before;
     const { war } = this.front;
     const told = new Tally();
     for (const [legion, { level }] of war.legions) told.familyScores.set(legion, 900 * level - (legion % 700));
     for (const { leader, troops } of war.armies.values()) {
-      // It was before his time.
+      // A newcomer wasn't there yet.
       if (this.player.isNewcomer && leader.role_id === this.player.id) continue;
       told.scores.set(leader.role_id, Math.round((400 * troops.power) / war.might));
     }
@@ -421,7 +438,7 @@ export class Contest {
   }
 }
 
-/** Who leads armies in a war, by his score. */
+/** The leaders of all armies in a war, ranked by their scores. */
 export function leaderRows({ armies, legions }: War, scores: ReadonlyMap<number, number>): p_rank_row[] {
   const leaders = new Map([...armies.values()].map((army) => [army.leader.role_id, army]));
   const isOwn = ({ isLedByServer }: Army) => !isLedByServer;
@@ -443,7 +460,7 @@ export function leaderRows({ armies, legions }: War, scores: ReadonlyMap<number,
   });
 }
 
-/** Only who has scored has a place. Among equals the player comes first, as he is told and paid. */
+/** Ranks all who have scored. Among equals the player comes first, as his place is counted so when he is paid. */
 const ranked = <Entrant>(
   entrants: readonly Entrant[],
   isOwn: (entrant: Entrant) => boolean,
@@ -456,7 +473,7 @@ const ranked = <Entrant>(
     .sort((one, other) => other.sort_val - one.sort_val)
     .map((row, index) => Object.assign(row, { order_id: index + 1 }));
 
-/** All of them, by type. */
+/** The wars between servers, by type. */
 export const contestsOf = perPlayer(
   (player) => new Map([...warDays.keys()].map((warType) => [warType, new Contest(player, warType)])),
 );

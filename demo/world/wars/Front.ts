@@ -32,7 +32,10 @@ const guards = new Map<number, number>([
 const isSafe = (cityType: number) => cityType === king || cityType === home;
 
 /** The cell of a legion's level that says how many cities of a type it may hold. */
-const capCell = (cityType: number) => `war_city_${cityType === capital ? 3 : cityType === county ? 2 : 1}` as const;
+function capCell(cityType: number): `war_city_${1 | 2 | 3}` {
+  if (cityType === capital) return 'war_city_3';
+  return cityType === county ? 'war_city_2' : 'war_city_1';
+}
 
 const wanderers = { names: ['黄巾军', '南蛮', '匈奴', '山越'], share: 0.06 };
 
@@ -50,7 +53,7 @@ export const nationalWar: WarRules = {
   calm: 240,
   settling: 600,
   warning: 120,
-  // Whoever hears that his teams fight has the time to come, and sees most of it.
+  // Long enough for the player to come and watch after he has heard that his teams fight.
   ownDuels: 5,
   guardRest: 300,
   hordes: wanderers,
@@ -68,9 +71,12 @@ export const kingWar: WarRules = {
   burdens: { ofCities: burdenOfGates, ofLonelyCity: noBurden },
 };
 
-/** Seconds between two decisions of the legions: while somebody looks on, and otherwise. */
+/** How many seconds pass between two decisions of the legions, while the player looks on and while he doesn't. */
 const pace = { watched: 5, alone: 150 };
-/** So long after his last question a player still looks on; longer while he has teams in the field. He may also just watch. */
+/**
+ * How many seconds after his last request a player counts as looking on. If his teams march or fight, he counts so for
+ * longer; and if he has done nothing else since, for longest.
+ */
 const attention = { usual: 90, forTeams: 240, inSilence: 600 };
 const inTheField: readonly number[] = [
   WarCodes.WAR_TEAM_STATUS_WALK,
@@ -78,21 +84,21 @@ const inTheField: readonly number[] = [
   WarCodes.WAR_TEAM_STATUS_DEAD,
 ];
 
-/** One war as one player finds it: the war itself, who leads its legions, and who tells him of it. */
+/** One war for one player: the war itself, the commanders of its legions, and the herald who tells him of it. */
 export class Front {
   readonly war: War;
   readonly herald: Herald;
   readonly camps: Camps;
   readonly commanders: Commanders;
-  /** In a truce, nobody attacks anybody. */
+  /** Whether the war goes on. In a truce nobody attacks. */
   isFought: boolean;
-  /** Marches tire twice as much. */
+  /** At night, marches cost twice as much stamina. */
   isNight = false;
-  /** Those of the player. Wars may share them. */
+  /** The player's teams. The national war and the war for the throne share them. */
   private ownTeams!: OwnTeams;
   private readonly player: Player;
   private lookedAt = Number.NEGATIVE_INFINITY;
-  /** What he had done by then. */
+  /** How much he had done in the game when he last looked at this war. */
   private deedsThen = 0;
 
   constructor(rules: WarRules, player: Player, reader: Reader, isFought: boolean) {
@@ -128,16 +134,19 @@ export class Front {
     return now() < this.lookedAt + (isAwaiting ? attention.forTeams : attention.usual);
   }
 
-  /** He may still have the map before him, and watch in silence: since then he has done nothing else. */
+  /**
+   * Whether the player may still have the map before him, though he asks for nothing: he has done nothing else since.
+   */
   get isBeforeHim(): boolean {
     const hasGone = this.player.deeds > this.deedsThen || now() >= this.lookedAt + attention.inSilence;
     return this.isWatched || !hasGone;
   }
 
-  /** The player asks for something here: the legions don't keep him waiting. */
+  /** Called when the player asks for something in this war: if he was away, the legions begin to decide faster. */
   look(): void {
     const wasWatched = this.isWatched;
-    // What has happened behind his back, he finds on the map.
+    // First brings the war up to date as if he weren't there: he finds what has happened on the map, and isn't told of
+    // it.
     this.goOn();
     this.lookedAt = now();
     this.deedsThen = this.player.deeds;

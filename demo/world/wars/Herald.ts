@@ -25,41 +25,41 @@ import { Side, type Siege, sides, type Troop, type Turn } from './Siege.ts';
 import { urgent } from './tidings.ts';
 import { isPlayers, type PastDuel, type War, type WarNews } from './War.ts';
 
-/** What somebody's armies did in the fight for a city. */
+/** What a player's armies did in the fight for a city. */
 export interface Feat {
-  /** Others that they have beaten. */
+  /** How many armies they have beaten. */
   readonly kills: number;
   readonly isWon: boolean;
-  /** What has become of the city. */
+  /** How the fight has ended, in words. */
   readonly outcome: string;
 }
 
-/** One of the reader's generals who were in a fight, and how many they have beaten. */
+/** The player's part in a fight: under which leader his armies fought, and how many others they have beaten. */
 interface Part {
   readonly leader: Leader;
   readonly kills: number;
 }
 
-/** To whom a herald brings his news. */
+/** The player to whom a herald brings his news. Each method answers what he is told, or changes what he owns. */
 export interface Reader {
   readonly roleId: number;
-  /** 0 for none. */
+  /** The reader's legion; 0 for none. */
   readonly legion: number;
-  /** Who fights where has changed, or a city of his legion is attacked. */
+  /** The list of fights has changed. */
   onAlarm(war: War): Message[];
-  /** His armies were in the fight for a city. */
+  /** His armies have taken part in a fight for a city. `isHeard`: he follows the war, and is shown his reward. */
   onFought(war: War, feat: Feat, isHeard: boolean): void;
-  /** What it has brought him that his armies have beaten so many there. */
+  /** How much merit a fight has brought him in which his armies have beaten so many others. */
   meritsFor(war: War, kills: number, isWon: boolean): number;
-  /** His legion has to defend a city. */
+  /** A city of his legion is attacked. */
   onAttacked(war: War, city: WarCity): Message[];
-  /** It has lost one, and he wasn't there. */
+  /** His legion has lost a city, and his armies weren't there. */
   onLost(war: War, siege: Siege): Message[];
-  /** It has taken one without him. */
+  /** His legion has taken a city without his armies. */
   onGained(war: War, siege: Siege): Message[];
-  /** They have taken the city with their legion. */
+  /** His armies have taken a city with their legion. */
   onTaken(war: War, city: number): void;
-  /** They have attacked it in vain. */
+  /** His armies have attacked a city in vain. */
   onRepelled(war: War, city: number): void;
 }
 
@@ -67,7 +67,7 @@ const { Taken, Repelled, Lost, Held } = SiegeResult;
 type Result = (typeof SiegeResult)[keyof typeof SiegeResult];
 const outcomeWords = { [Taken]: '攻克', [Repelled]: '久攻不下', [Lost]: '失守', [Held]: '安然无恙' };
 
-/** How a fight for a city has ended for one of its sides. */
+/** The result of a fight for a city, as one of its sides sees it. */
 function resultFor(side: Side, isWon: boolean): Result {
   if (side === Side.Attackers) return isWon ? Taken : Repelled;
   return isWon ? Held : Lost;
@@ -87,65 +87,71 @@ const reportOf = ({ type }: War, siege: Siege, result: Result) =>
 const mostDeeds = 30;
 const secondsToReadResult = 2;
 const secondsOfNews = 30;
-/** So few are about to lose a city. */
+/** With so few defenders a city is about to fall: then the player is called to send more. */
 const fewDefenders = 2;
 
-/** Tells a player what happens in a war, as far as he sees it. */
+/** Gathers what happens in a war, and tells the player what he can see or has to know. */
 export class Herald implements WarNews {
   war!: War;
-  /** Those of the player. */
+  /** The player's teams. */
   teams!: OwnTeams;
   /** The city whose battlefield the player looks at; 0 for none. */
   watched = 0;
-  /** The fight there of which he sees the armies. */
+  /** The fight whose armies the client shows on this battlefield. */
   private shown: Siege | null = null;
-  /** The city on the map that the player has chosen, and the strength of its fight as he knows it; 0 for none. */
+  /**
+   * The city on the map that the player has chosen, and how strong both sides there were when he was last told; 0 for
+   * none.
+   */
   private chosen = { city: 0, strength: '' };
-  /** The player reads who fights where: until then the list holds still. */
+  /** Until then the list of fights isn't changed, as the player is reading it. */
   readsUntil = 0;
-  /** The player looks at the war, and hears at once how its fights have ended. */
+  /** Whether the player looks at the war, and hears at once how its fights have ended. */
   isHeard = true;
-  /** Changes on the map wait until he has it before him again. */
+  /** Whether the player may have the map before him. Otherwise its changes wait. */
   isFollowed = true;
-  /** What his armies have done, for the war report. */
+  /** What the player's armies have done, for the war report. */
   readonly deeds: p_wars_txt_log[] = [];
   private readonly reader: Reader;
   private news: Message[] = [];
   private readonly changed = new Set<WarCity>();
   /** Armies of others that have set out, arrived or turned back since the player was last told. */
   private readonly moved = new Set<Army>();
-  /** Of which the player was told last; null when he has just come, and may hold old ones. */
+  /**
+   * The attacks on the player's cities that the client knows, as one text to compare; null when the player has just
+   * come, as his client may still hold old ones.
+   */
   private alerts: string | null = '';
   private isAlarmed = false;
-  /** Fights of which he knows. */
+  /** Attacks that the player was told of. */
   private readonly alarmedBy = new WeakSet<Siege>();
-  /** Those to which he was told to send more. */
+  /** Fights to which he was called to send more armies. */
   private readonly calledTo = new WeakSet<Siege>();
-  /** Those in which he knows his armies to be. */
+  /** Fights of which he was told that his armies are in them. */
   private readonly joined = new WeakSet<Siege>();
   /** The latest duel of which the player has read; -1 before he has come for the first time. */
   private lastRead = -1;
-  /** Of which he knows that they wait to be read. */
+  /** How many new duels he was told of. */
   private unread = 0;
 
   constructor(reader: Reader) {
     this.reader = reader;
   }
 
-  /** The player has come. */
+  /** Called when the player enters the game. */
   greet(): void {
     this.alerts = null;
-    // What was fought before he first came is no news.
+    // Duels from before his first visit don't count as new.
     if (this.lastRead < 0) this.readDuels();
     this.unread = 0;
   }
 
-  /** Something else that has come of the war. */
+  /** Adds something to the next news. */
   tell(...messages: Message[]): void {
     this.news.push(...messages);
   }
 
-  /** The player is told of a city on the map: from now on he sees how it fares. */
+  /** Called when the player chooses a city on the map: from now on he is told how its fight goes. */
   choose(city: WarCity): void {
     this.chosen = { city: city.id, strength: strengthIn(city) };
   }
@@ -161,7 +167,7 @@ export class Herald implements WarNews {
     this.changed.add(city);
   }
 
-  /** What has happened since the last time. */
+  /** Answers all news since the last call, and clears them. */
   take(): Message[] {
     this.followChosen();
     this.news.push(...this.warn(), ...this.announce(), ...this.countDuels());
@@ -189,17 +195,17 @@ export class Herald implements WarNews {
 
   // ---- the map ----
 
-  /** Whoever has the list of fights open, away from the map, hears of those that are over, too. */
+  /** A city has changed, and with it the list of fights. A player may have the list open without the map. */
   onCity(city: WarCity): void {
     this.changed.add(city);
     this.isAlarmed = true;
   }
 
-  /** All cities of the player's legion that are attacked, or soon will be, whenever there are others. */
+  /** Tells of all attacks on the player's cities as soon as one of them has changed. */
   private warn(): Message[] {
     const { war, reader } = this;
     const isOurs = ({ owner, siege }: WarCity) => siege !== null && reader.legion > 0 && owner === reader.legion;
-    // The newest is the last one: nothing moves under the finger of who chooses one.
+    // The newest comes last, so that nothing moves under the player's finger.
     const attacked = [...war.cities.values()]
       .filter(isOurs)
       .sort((one, other) => one.siege!.begins - other.siege!.begins);
@@ -226,7 +232,7 @@ export class Herald implements WarNews {
 
   onMarch(army: Army): void {
     if (army.march && this.isOwn(army)) this.note(army.leader, LogType.Sent, army.march.to);
-    // Who has won may still stand on the field.
+    // A victorious army may still stand on the battlefield that the player looks at.
     if (army.march && army.march.from === this.watched) this.takeOff(army);
     if (!this.isOwn(army)) this.moved.add(army);
     else this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
@@ -238,7 +244,7 @@ export class Herald implements WarNews {
 
   onReturn(army: Army, { id }: WarCity, reason: string): void {
     if (!this.isOwn(army)) return;
-    const name = this.war.rules.land.cities.get(id)?.name ?? '';
+    const name = this.war.nameOf(id);
     const refunds = this.teams.compensate(army);
     const words = `${this.teams.nameOf(army)}从${name}返回：${reason}${refunds.length > 0 ? '，粮草已退还' : ''}`;
     this.news.push(remark(words), ...refunds);
@@ -246,7 +252,7 @@ export class Herald implements WarNews {
 
   onLate(army: Army, { id }: WarCity): void {
     if (!this.isOwn(army) || this.teams.isHosted) return;
-    const name = this.war.rules.land.cities.get(id)?.name ?? '';
+    const name = this.war.nameOf(id);
     this.news.push(remark(`${name}之战已结束，${this.teams.nameOf(army)}就地驻守`));
   }
 
@@ -262,7 +268,9 @@ export class Herald implements WarNews {
     this.unread = 0;
   }
 
-  /** Those of the player's teams. His legion's trials count theirs by themselves. */
+  /**
+   * Tells how many duels of the player's teams he hasn't read of. The trials of a legion count theirs by themselves.
+   */
   private countDuels(): Message[] {
     const { war, reader } = this;
     if (war.rules.levelOf || reader.legion === 0) return [];
@@ -274,14 +282,14 @@ export class Herald implements WarNews {
 
   // ---- the battlefield ----
 
-  /** On which side the player's armies stand there. */
+  /** The side on which the player's legion fights; 0 for none. */
   private sideIn(siege: Siege | null): number {
     if (!siege) return 0;
     const isOurs = (side: Side) => siege.armiesOf(side).some(({ legion }) => legion === this.reader.legion);
     return [Side.Attackers, Side.Defenders].find(isOurs) ?? 0;
   }
 
-  /** Everything on the field, for somebody who comes to look. */
+  /** Opens a battlefield: answers everything that stands on it. */
   look(city: WarCity): Message[] {
     this.watched = city.id;
     this.shown = city.siege;
@@ -301,7 +309,7 @@ export class Herald implements WarNews {
     ];
   }
 
-  /** Who watches a city sees who comes to it, before the first blow is struck. */
+  /** Tells a player who watches a city who has come to it, before the first blow is struck. */
   private announce(): Message[] {
     const city = this.war.cities.get(this.watched);
     return city?.siege && !city.siege.hasBegun ? [campInfo(this.war, city, this.sideIn(city.siege))] : [];
@@ -311,7 +319,7 @@ export class Herald implements WarNews {
     return marcherOf(this.war, troop.arrives > this.war.now ? troop : { ...troop, cameFrom: troop.place });
   }
 
-  /** Whoever has sent his armies there may look at something else as they begin to fight. */
+  /** Tells the player that his armies have begun to fight, as he may look at something else. */
   private tellOfFight(siege: Siege): void {
     const { war, teams } = this;
     if (this.joined.has(siege) || war.rules.levelOf) return;
@@ -319,12 +327,12 @@ export class Herald implements WarNews {
     if (own.length === 0) return;
     this.joined.add(siege);
     if (siege.city === this.watched || teams.isHosted || !this.isRecent) return;
-    const name = war.rules.land.cities.get(siege.city)?.name ?? '';
+    const name = war.nameOf(siege.city);
     const fighters = own.map((army) => teams.nameOf(army)).join('、');
     this.news.push(remark(`${fighters}已在${name}与敌军交战，可前往观战！`));
   }
 
-  /** What has happened while the player was away is no news any more. */
+  /** Whether the war has caught up with the present time. What happened while the player was away is no news. */
   private get isRecent(): boolean {
     return now() < this.war.now + secondsOfNews;
   }
@@ -333,7 +341,8 @@ export class Herald implements WarNews {
     this.tellOfFight(siege);
     if (siege.city !== this.watched) return;
     const { war } = this;
-    // Those of the last fight still stand there, and who was left without his enemy is taken for fallen.
+    // The field has to be drawn anew: it may show the armies of an earlier fight, and after a broken duel the client
+    // takes the one who was left without an enemy for fallen.
     if (siege !== this.shown || isBrokenOff) {
       this.news.push(...this.look(war.cities.get(siege.city)!));
       return;
@@ -369,12 +378,12 @@ export class Herald implements WarNews {
       this.news.push(remark(`${this.teams.nameOf(loser)}已复活${loser.revivals}次，回营休整`));
       return;
     }
-    // He is shown the way to revive it.
+    // Opens the way to revive the army.
     this.news.push(new m_wars_city_death_toc({ war_type: this.war.type, city_id: siege.city }));
     this.news.push(remark(`${this.teams.nameOf(loser)}${defeatOf(this.war.pastDuels.at(-1)!)}`));
   }
 
-  /** Who defends a city, or watches it, may not think of his teams that stand idle elsewhere. */
+  /** Calls the player to send idle teams to a city that is about to fall, if he defends or watches it. */
   private callForMore(siege: Siege): void {
     const { war, reader, teams } = this;
     const isThere = siege.city === this.watched || teams.armies.some((army) => siege.veterans.has(army));
@@ -385,12 +394,12 @@ export class Herald implements WarNews {
     const { ready } = teams;
     if (!isInNeed || ready.length === 0) return;
     this.calledTo.add(siege);
-    const name = war.rules.land.cities.get(siege.city)?.name ?? '';
+    const name = war.nameOf(siege.city);
     const idle = ready.map((army) => teams.nameOf(army)).join('、');
     this.news.push(urgent(`${name}只剩${left}队守军！${idle}正空闲，速派去驻守`));
   }
 
-  /** What the player's armies did in the fight; nothing when they weren't in it. */
+  /** What the player's armies did in the fight; undefined if they weren't in it. */
   private partIn(siege: Siege): Part | undefined {
     const duels = this.war.pastDuels.filter(({ city, time }) => city === siege.city && time >= siege.begins);
     const fighters = duels.flatMap(({ attacker, defender }) => [attacker, defender]);
@@ -399,10 +408,13 @@ export class Herald implements WarNews {
     return own && { leader: own.leader, kills: duels.filter(isKill).length };
   }
 
-  /** After the result: what is shown before it would be closed unseen by the way back to the map. */
+  /**
+   * Hands the feat to the reader a moment after the result: a window that came before it would be closed unseen by the
+   * way back to the map.
+   */
   private tellFeat(feat: Feat): void {
     const { war, reader } = this;
-    // Nothing stops a player whose teams are led by the server.
+    // Rewards don't pop up for a player whose teams the server leads.
     const isHeard = this.isHeard && !this.teams.isHosted;
     war.agenda.at(war.now + secondsToReadResult, () => reader.onFought(war, feat, isHeard));
   }
@@ -413,11 +425,13 @@ export class Herald implements WarNews {
     if (kills > 0) this.note(leader, LogType.Kills, city, kills, reader.meritsFor(war, kills, isWon));
     if (result === Taken) reader.onTaken(war, city);
     if (result === Repelled) reader.onRepelled(war, city);
-    const name = war.rules.land.cities.get(city)?.name ?? '';
+    const name = war.nameOf(city);
     this.tellFeat({ kills, isWon, outcome: `${name}${outcomeWords[result]}` });
   }
 
-  /** Told to those who look, and to those who were in it and aren't far away. */
+  /**
+   * A fight is over. Its result is told to a player who watches it, or who had armies there and still follows the war.
+   */
   onEnd(siege: Siege, winner: Side): void {
     const { reader, war } = this;
     const isOurs = (legion: number) => legion > 0 && legion === reader.legion;
@@ -426,11 +440,11 @@ export class Herald implements WarNews {
     const part = this.partIn(siege);
     const isLost = winner === Side.Attackers && isOurs(siege.defendingLegion);
     if (part) this.tellPart(siege.city, part, result);
-    // Otherwise he finds it on the map.
+    // A player who was away longer finds the change on the map.
     else if (isLost && this.isRecent) this.news.push(...reader.onLost(war, siege));
     else if (result === Taken && this.isRecent) this.news.push(...reader.onGained(war, siege));
     const isWatched = siege.city === this.watched;
-    // A legion's trials tell each army's part by themselves.
+    // In a legion's trials, a message of its own tells the part of each army.
     const isAwaited = part && this.isHeard && !this.teams.isHosted && !war.rules.levelOf;
     if (isWatched || isAwaited) this.news.push(reportOf(war, siege, result));
     if (isWatched) this.news.push(campInfo(war, war.cities.get(siege.city)!, 0));
@@ -439,19 +453,15 @@ export class Herald implements WarNews {
 
 const idOf = ({ army }: Troop) => army.id;
 
-/** How many fight for a city, and whether it ends for want of attackers. */
+/** How many fight on each side, and when the fight ends for want of attackers, as one text to compare. */
 const strengthIn = ({ siege }: WarCity) =>
   siege ? `${siege.count(Side.Attackers)} ${siege.count(Side.Defenders)} ${siege.ends}` : '';
 
-/** To whom the loser of a duel has fallen, why, and how near it was. */
+/** Tells to whom an army has fallen, why, and how near it was. */
 function defeatOf({ attacker, defender, isTaken, health }: PastDuel): string {
   const [loser, winner] = isTaken ? [defender, attacker] : [attacker, defender];
   const [own, others] = isTaken ? [health.defender, health.attacker] : [health.attacker, health.defender];
-  const reason =
-    own < others
-      ? `连战之后仅余${own}%兵力`
-      : winner.troops.power > loser.troops.power
-        ? '对方战力更高'
-        : '两军势均力敌';
+  const usualReason = winner.troops.power > loser.troops.power ? '对方战力更高' : '两军势均力敌';
+  const reason = own < others ? `连战之后仅余${own}%兵力` : usualReason;
   return `败于${winner.leader.role_name || '守军'}：${reason}，对方尚余${health.winner}%`;
 }

@@ -23,7 +23,7 @@ const { ROLE_TEAM_OP_ADD, ROLE_TEAM_OP_MDO, ROLE_TEAM_OP_DEL, ROLE_TEAM_OP_EX } 
 const exchangePause = 60;
 const numerals = '一二三四五六';
 
-/** Heroes of the player's: the army grows with them. */
+/** Heroes of the player as an army: it becomes stronger as they do. */
 class OwnTroops implements Troops {
   heroIds: readonly number[];
   private readonly player: Player;
@@ -51,14 +51,14 @@ class OwnTroops implements Troops {
     return forageOf(this.roster.map(({ star }) => star));
   }
 
-  /** Two of them stand on one star of the temple. */
+  /** Whether two of them stand on the same star of the temple: such heroes may not fight together. */
   get areRivals(): boolean {
     const stars = this.roster.map(({ temple_hero_id }) => temple_hero_id).filter((star) => star > 0);
     return new Set(stars).size < stars.length;
   }
 }
 
-/** He may take another name or look, and grow, while his teams are at war. */
+/** The player as a leader. Getters, as his name, his head and his level may change during a war. */
 const leaderOf = (player: Player): Leader => ({
   role_id: player.id,
   get role_name() {
@@ -72,31 +72,31 @@ const leaderOf = (player: Player): Leader => ({
   },
 });
 
-/** What a war may give all teams of a player. */
+/** What a blessing may improve in all teams of a player. */
 export type Blessing = Pick<Army, 'spirit' | 'marchShare' | 'restShare'>;
 const unblessed: Blessing = { spirit: 1, marchShare: 1, restShare: 1 };
 
-/** The teams that a player sends into a war, or into several. */
+/** The teams that a player leads in a war. The national war and the war for the throne have the same. */
 export class OwnTeams {
   readonly armies: Army[] = [];
-  /** The server leads them for him. */
+  /** Whether the server leads them for him. */
   isHosted = false;
-  /** Those that are free come to the camp when their legion calls. */
+  /** Whether free teams come to the camp by themselves when the legion calls. */
   answerCalls = false;
-  /** In wars that cost stamina, that of the heroes. */
+  /** The stamina of the heroes; null in wars where marches cost forage instead. */
   readonly stamina: Stamina | null;
-  /** By which they are stronger than their heroes alone. */
+  /** How many times as strong as their heroes the teams are. */
   boost = () => 1;
-  /** Of each of them in a fight, beyond the usual. */
+  /** How many revivals in a fight each team has beyond the usual ones. */
   moreRevivals = () => 0;
   private readonly warType: number;
   private readonly player: Player;
   private readonly raise: (leader: Leader, team: number, troops: Troops) => Army;
-  /** What teams that gather before they set out have been given for their way. */
+  /** The forage that was paid for teams that wait in a camp, and comes back if they are called off. */
   private readonly provisions = new Map<Army, number>();
-  /** What the last march of each has cost. */
+  /** The forage that each team's last march has cost, and that comes back if the march was in vain. */
   private readonly rations = new Map<Army, number>();
-  /** Those that were too tired for a march when somebody last looked. */
+  /** The teams that were too tired for a march at the last look: `recover` tells which of them are rested. */
   private tired: readonly Army[] = [];
   private exchangeFrom = 0;
   private gift: Partial<Blessing> = {};
@@ -116,7 +116,7 @@ export class OwnTeams {
     for (let team = 0; !isBeginner && team < 3; team++) this.add(heroes.slice(team * teamSize, (team + 1) * teamSize));
   }
 
-  /** A new team comes behind the others, as the player has founded it there. */
+  /** Founds a team. Its number is higher than all others, so that it stands last in the player's list. */
   private add(heroIds: readonly number[]): Army {
     const team = 1 + Math.max(0, ...this.armies.map((army) => army.team));
     const army = this.raise(leaderOf(this.player), team, new OwnTroops(this.player, this, heroIds));
@@ -126,7 +126,7 @@ export class OwnTeams {
     return army;
   }
 
-  /** Also those that he forms later; without a gift, there is none any more. */
+  /** Gives all teams a blessing, also those that are founded later. Without a gift, it takes the former one back. */
   bless(gift: Partial<Blessing> = {}): void {
     this.gift = gift;
     for (const army of this.armies) Object.assign(army, unblessed, gift);
@@ -136,17 +136,20 @@ export class OwnTeams {
     return this.armies.find((army) => army.team === team);
   }
 
-  /** Those that could set out at once. */
+  /** The teams that could set out at once. */
   get ready(): Army[] {
     return this.armies.filter((army) => army.isFree && !this.stamina?.areTired(this.heroesOf(army)));
   }
 
-  /** The player counts those that he has. */
+  /** The name that the client shows for a team: it numbers those that there are, without gaps. */
   nameOf({ team }: Army): string {
     return `队伍${numerals[this.armies.filter((army) => army.team < team).length]}`;
   }
 
-  /** Answers what the player has paid, or nothing when he can't. Between servers nobody eats. */
+  /**
+   * Takes the forage for teams that gather in a camp. Answers what the player has paid, or undefined if he can't. Where
+   * marches cost stamina, it costs nothing.
+   */
   provide(armies: readonly Army[]): Message[] | undefined {
     if (this.stamina) return [];
     const paid = pay(this.player, [this.provisionsFor(armies)]);
@@ -158,21 +161,21 @@ export class OwnTeams {
     return [ItemConst.COST_FORAGE, armies.reduce((sum, army) => sum + this.forageOf(army), 0)];
   }
 
-  /** A team eats on its way. Answers what the player has paid, or nothing when he can't. */
+  /** Takes the forage for a march. Answers what the player has paid, or undefined if he can't. */
   feed(army: Army): Message[] | undefined {
     const paid = pay(this.player, [this.provisionsFor([army])]);
     if (paid) this.rations.set(army, this.forageOf(army));
     return paid;
   }
 
-  /** Whoever has marched in vain brings back what he was given for it. */
+  /** Gives back the forage of a march that was in vain. */
   compensate(army: Army): Message[] {
     const forage = this.rations.get(army);
     this.rations.delete(army);
     return forage ? refund(this.player, [[ItemConst.COST_FORAGE, forage]]) : [];
   }
 
-  /** Whoever is called back before he has set out brings home what he was given. */
+  /** Gives back the forage of a team that has left its camp without a fight. */
   takeBack(army: Army): Message[] {
     const forage = this.provisions.get(army);
     if (forage === undefined || army.status === WarCodes.WAR_TEAM_STATUS_FML_CAMP) return [];
@@ -198,7 +201,7 @@ export class OwnTeams {
     return new m_wars_team_update_toc({ war_type: this.warType, my_team, tili_list: this.stamina?.list ?? [] });
   }
 
-  /** Tells of those that have rested enough to march again. */
+  /** Tells of the teams that have rested enough to march again. */
   recover(): Message[] {
     const { armies, stamina, tired } = this;
     this.tired = stamina ? armies.filter((army) => stamina.areTired(this.heroesOf(army))) : [];
@@ -207,7 +210,7 @@ export class OwnTeams {
 
   // ---- changes ----
 
-  /** Heroes of one star don't fight side by side: their teams go home as soon as they are free. Answers which. */
+  /** Dissolves free teams in which two heroes stand on the same star of the temple, and answers them. */
   partRivals(): Army[] {
     const parted = this.armies.filter(({ isFree, troops }) => isFree && (troops as OwnTroops).areRivals);
     for (const army of parted) this.remove(army);
@@ -237,7 +240,8 @@ export class OwnTeams {
         this.remove(army);
         return [done, this.info];
       case ROLE_TEAM_OP_EX:
-        return partner ? this.exchange(army, partner, hero_list, ex_hero_list, now, done) : refusal('没有该部队');
+        if (!partner) return refusal('没有该部队');
+        return this.exchange([army, partner], [hero_list, ex_hero_list], now) ?? [done, this.info];
       default:
         return undefined;
     }
@@ -248,25 +252,24 @@ export class OwnTeams {
     return army;
   }
 
+  /** Gives two teams new line-ups, between which heroes may change places. Answers why it can't, if so. */
   private exchange(
-    army: Army,
-    partner: Army,
-    heroes: readonly number[],
-    others: readonly number[],
+    teams: readonly [Army, Army],
+    lineUps: readonly [readonly number[], readonly number[]],
     now: number,
-    done: Message,
-  ): Answers {
+  ): Message | undefined {
+    const [army, partner] = teams;
     const isApart = army.city !== partner.city;
     if (isApart && now < this.exchangeFrom) return refusal('布阵冷却中');
-    const problem = this.problemOf([heroes, others], [army, partner]);
+    const problem = this.problemOf(lineUps, teams);
     if (problem) return problem;
-    this.man(army, heroes);
-    this.man(partner, others);
+    this.man(army, lineUps[0]);
+    this.man(partner, lineUps[1]);
     if (isApart) this.exchangeFrom = now + exchangePause;
-    return [done, this.info];
+    return undefined;
   }
 
-  /** Each team has six heroes, and each hero one team. */
+  /** Why these line-ups can't be formed; undefined if they can. `teams` are those whose heroes they replace. */
   private problemOf(lineUps: readonly (readonly number[])[], teams: readonly Army[] = []): Message | undefined {
     const heroIds = lineUps.flat();
     const known = rosterOf(this.player).map(({ hero_id }) => hero_id);

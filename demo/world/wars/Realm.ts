@@ -4,47 +4,62 @@ import type { Burden } from './Army.ts';
 import type { WarLand } from './lands.ts';
 import type { Siege } from './Siege.ts';
 
-/** What sets one war apart from another. All of them are fought by the same rules. */
+/** What sets one kind of war apart from others. All of them are fought in the same way. */
 export interface WarRules {
   readonly land: WarLand;
-  /** Armies that guard a city by themselves. */
+  /** How many armies of its own guard a city. */
   guardsOf(cityType: number, cityId: number): number;
   /** How many cities of a type a legion may hold. */
   mostCities(legionLevel: number, cityType: number): number;
-  /** Types of cities that count together there; otherwise each counts for itself. */
+  /** Types of cities that share one limit; all others have a limit each. */
   readonly countedTogether?: readonly number[];
-  /** What so many cities cost the armies of a legion, and what a city without land beside it costs its defenders. */
+  /**
+   * How much its cities weaken the armies of a legion, and how much the defenders of a city without land beside it are
+   * weakened.
+   */
   readonly burdens?: { ofCities(cities: number): Burden; readonly ofLonelyCity: Burden };
-  /** What his comrades take of the cities that the player's legion may hold; the others are left to him. */
+  /**
+   * Which share of the cities that the player's legion may hold his comrades take by themselves. The others are left to
+   * him.
+   */
   readonly comradesShare?: number;
-  /** Single armies can't take such a city, only the whole legion. */
+  /** Whether such a city can only be attacked by a rally of the legion, and not by single armies. */
   needsRally(cityType: number): boolean;
-  /** What a city brings. */
+  /** What a city brings in so many hours. */
   yieldOf(cityType: number, hours: number): Price[];
-  /** Nobody can take such a city. */
+  /** Whether such a city can't be attacked. */
   isSafe(cityType: number): boolean;
-  /** All legions stand together, against whoever holds the land. */
+  /** Whether all legions fight together against a common enemy. */
   readonly areAllied?: boolean;
-  /** A single legion follows its players from city to city, each for those of some level. Marches cost nothing. */
+  /**
+   * Only for the trials of a single legion: the level from which players may march to a city. Such marches cost
+   * nothing.
+   */
   readonly levelOf?: (cityId: number) => number;
   /**
-   * So many seconds nobody attacks a city that the reader's legion has taken, or he has held with it; otherwise as long as
-   * after any fight without it.
+   * For how many seconds nobody attacks a city that the player's legion has taken, or held with his help. Without it,
+   * the truce is as long as after any fight.
    */
   readonly hold?: number;
-  /** So many seconds after an attack on the reader's legion has ended, the next one begins. */
+  /** How many seconds pass between two attacks on the player's legion. */
   readonly calm?: number;
-  /** So many seconds after a legion has taken a city, others turn to it. */
+  /** For how many seconds other legions leave a city alone that one of them has taken. */
   readonly settling?: number;
-  /** So many seconds before a city of the reader's legion is stormed he hears of it, and can come from whatever he does. */
+  /** How many seconds before an attack the player hears of it, so that he can come from wherever he is. */
   readonly warning?: number;
-  /** So many seconds after one another the guards of a city that has held out come back; otherwise all with its peace. */
+  /**
+   * After how many seconds each fallen guard of a city that has held out comes back. Without it, all come back at the
+   * end of the truce.
+   */
   readonly guardRest?: number;
-  /** How many times as long as others the duels last where the reader's own teams fight; otherwise as where his legion does. */
+  /**
+   * How many times as long as others the duels last in fights of the player's own teams. Without it, they last as long
+   * as in those of his legion.
+   */
   readonly ownDuels?: number;
-  /** How much longer than usual its legions take to decide something. */
+  /** How many times as long as usual the legions take for a decision. */
   readonly patience?: number;
-  /** Who comes over the legions' cities, and how often a decision brings them. */
+  /** The hordes that attack cities, and in which share of the decisions one comes. */
   readonly hordes: { readonly names: readonly string[]; readonly share: number };
 }
 
@@ -56,19 +71,19 @@ export interface WarCity {
   since: number;
   truceUntil: number;
   guards: number;
-  /** After its last fight, it soon has all of them again. */
+  /** Whether all its guards come back at the end of the truce. */
   awaitsGuards: boolean;
   siege: Siege | null;
-  /** A legion gathers before it until then; 0 for none. */
+  /** Until when a legion gathers before it; 0 if none does. */
   ralliedUntil: number;
-  /** Which legion that is, or was. */
+  /** The legion that gathers there, or was the last to do so. */
   ralliedBy: number;
   order: p_war_notice | null;
-  /** What the land's defenders have left behind waits for the player. */
+  /** Whether a chest of the beaten enemies waits there for the player. */
   hasChest: boolean;
 }
 
-/** Before anybody has come to a city. */
+/** The state of a city to which nobody has come yet. */
 const untouched = {
   owner: 0,
   since: 0,
@@ -92,7 +107,7 @@ export class Realm {
   readonly rules: WarRules;
   readonly cities: ReadonlyMap<number, WarCity>;
   readonly legions = new Map<number, Legion>();
-  /** The legion of whoever reads the news. */
+  /** The player's legion. */
   readersLegion = () => 0;
 
   constructor(rules: WarRules) {
@@ -109,7 +124,7 @@ export class Realm {
     return this.rules.land.type;
   }
 
-  /** It is nobody's, and has all its guards. */
+  /** Makes a city nobody's again, with all its guards. */
   protected clear(city: WarCity): void {
     Object.assign(city, untouched, { guards: this.rules.guardsOf(city.type, city.id) });
   }
@@ -134,7 +149,7 @@ export class Realm {
     );
   }
 
-  /** Without the camp that it sets out from. */
+  /** The cities that a legion has taken: all but the home from which it sets out. */
   conquestsOf(legion: number): WarCity[] {
     return this.citiesOf(legion).filter(({ id }) => !this.isHome(legion, id));
   }
@@ -148,6 +163,10 @@ export class Realm {
     return legion > 0 && (isFriendly || this.isHome(legion, city.id));
   }
 
+  nameOf(cityId: number): string {
+    return this.rules.land.cities.get(cityId)?.name ?? '';
+  }
+
   neighboursOf(city: WarCity): WarCity[] {
     return this.rules.land.cities.get(city.id)!.neighbours.map((id) => this.cities.get(id)!);
   }
@@ -156,12 +175,12 @@ export class Realm {
     return this.neighboursOf(city).some((neighbour) => this.holds(legion, neighbour));
   }
 
-  /** A legion has no land beside a city. */
+  /** Whether a legion has no land beside a city. */
   isAlone(legion: number, city: WarCity): boolean {
     return !this.rules.isSafe(city.type) && !this.borders(legion, city);
   }
 
-  /** A legion may have too many cities already, or none beside this one. */
+  /** Whether a legion can keep a city that it has taken: not if it has too many already, or no land beside this one. */
   canHold(legion: number, city: WarCity): boolean {
     return this.borders(legion, city) && this.hasRoom(legion, city.type);
   }

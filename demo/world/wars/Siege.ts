@@ -8,13 +8,13 @@ export enum Side {
 
 export const sides = [Side.Attackers, Side.Defenders] as const;
 export const lanes = [1, 2, 3] as const;
-/** A lane has six places, counted from the attackers' end. Each side has half of them. */
+/** How many places each side has on a lane. All six are counted from the attackers' end. */
 const depth = 3;
 const secondsPerPlace = 2;
 const secondsPerRound = 1;
 const secondsToFollow = 30;
 
-/** It decides only between equals: whoever is clearly stronger wins. */
+/** By how much luck changes the strength in a duel: it only decides between equals. */
 const luck = 0.04;
 
 /** An army on the field. */
@@ -22,17 +22,17 @@ export interface Troop {
   readonly army: Army;
   readonly side: Side;
   readonly lane: number;
-  /** From where it came to its place. */
+  /** The place from which it came to the present one. */
   cameFrom: number;
   place: number;
-  /** When it stands there. */
+  /** When it reaches its place. */
   arrives: number;
 }
 
 /** How one of two armies comes out of a duel. */
 export interface Wound {
   readonly troop: Troop;
-  /** What its power was worth, tired as it was. */
+  /** Its strength in this duel, after all that has weakened it. */
   readonly power: number;
   readonly before: number;
   readonly after: number;
@@ -49,17 +49,17 @@ export interface Duel {
   readonly end: number;
 }
 
-/** What has changed on the field in a second. */
+/** What has changed on the field in one second. */
 export interface Turn {
   readonly arrived: Troop[];
   readonly advanced: Troop[];
   readonly duels: Duel[];
   readonly left: Troop[];
-  /** Somebody has left in the midst of a duel. */
+  /** Whether somebody has left in the middle of a duel. */
   readonly isBrokenOff: boolean;
 }
 
-/** The field's edge where a side comes in, and the place of its nth army. */
+/** The place where a side enters a lane, and the place of its nth army there. */
 const edgeOf = (side: Side) => (side === Side.Attackers ? 0 : 2 * depth - 1);
 const placeOf = (side: Side, index: number) => (side === Side.Attackers ? depth - 1 - index : depth + index);
 const lineOf = ({ isGuard, isLedByServer }: Army) => Number(isLedByServer) + Number(isGuard);
@@ -68,27 +68,27 @@ const other = (side: Side) => (side === Side.Attackers ? Side.Defenders : Side.A
 /** The fight for a city: on three lanes, the foremost armies of both sides duel until one side has none left. */
 export class Siege {
   readonly city: number;
-  /** 0 for a horde. */
+  /** The attacking legion; 0 for a horde. */
   readonly attackingLegion: number;
   readonly attackerName: string;
-  /** Whose the city is; 0 for nobody's. */
+  /** The legion that holds the city; 0 for none. */
   readonly defendingLegion: number;
-  /** Until then, everybody gets ready. */
+  /** When the fight begins. Until then both sides gather. */
   begins: number;
   hasBegun = false;
-  /** Without attackers, the fight ends then; 0 while there are some. */
+  /** When the fight ends if no more attackers come; 0 while there are some. */
   ends = 0;
-  /** How many times as many rounds as usual a duel has: nobody hurries where players take part. */
+  /** How many times as many rounds as usual a duel has, so that players can follow it. */
   patience = 1;
   readonly field: Troop[] = [];
   readonly duels = new Map<number, Duel>();
-  /** Attackers who come some time after the first blow, as everybody can see. */
+  /** The part of a horde that comes some time after the first blow. The client announces it. */
   rear: readonly Army[] = [];
   readonly reserves: Record<Side, Army[]> = { [Side.Attackers]: [], [Side.Defenders]: [] };
-  /** Who has ever fought here: nobody gets new revivals by coming back. */
+  /** All armies that have fought here: one that comes back has no new revivals. */
   readonly veterans = new Set<Army>();
   readonly lost: Record<Side, number> = { [Side.Attackers]: 0, [Side.Defenders]: 0 };
-  /** Released from the field since the last turn. */
+  /** Armies that have left the field since the last turn. */
   private readonly released: Troop[] = [];
   private isBrokenOff = false;
   private readonly dice: Dice;
@@ -110,19 +110,19 @@ export class Siege {
     this.onFall = onFall;
   }
 
-  /** 0 when none comes. */
+  /** When the rear of a horde comes; 0 if there is none. */
   get rearArrives(): number {
     return this.rear.length > 0 ? this.begins + secondsToFollow : 0;
   }
 
-  /** Who plays fights in the first line, before his comrades; guards let both go first. */
+  /** Adds an army to a side. Players fight first, then their comrades, and guards last. */
   join(army: Army, side: Side): void {
     Object.assign(army, { wins: 0, health: 100 });
     const reserves = this.reserves[side];
     reserves.splice(reserves.findLastIndex((other) => lineOf(other) <= lineOf(army)) + 1, 0, army);
   }
 
-  /** Only who isn't on the field yet can be called back. */
+  /** Calls an army back that isn't on the field yet. Answers whether it worked. */
   withdraw(army: Army): boolean {
     for (const side of sides) {
       const place = this.reserves[side].indexOf(army);
@@ -133,7 +133,7 @@ export class Siege {
     return false;
   }
 
-  /** Wherever it stands; whoever fights it is left without an enemy. */
+  /** Takes an army out of the fight, also from the middle of a duel. */
   release(army: Army): void {
     this.withdraw(army);
     const troop = this.field.find((one) => one.army === army);
@@ -155,7 +155,7 @@ export class Siege {
     return this.reserves[side].length + this.field.reduce((sum, troop) => sum + (troop.side === side ? 1 : 0), 0);
   }
 
-  /** The one who fights whom, by the number of either army. */
+  /** The duel in which an army fights. */
   duelOf(armyId: number): Duel | undefined {
     return [...this.duels.values()].find(({ winner, loser }) => [winner.army.id, loser.army.id].includes(armyId));
   }
@@ -195,7 +195,7 @@ export class Siege {
     this.field.splice(this.field.indexOf(troop), 1);
   }
 
-  /** Both sides have armies, but none stands before another. */
+  /** Whether the fight can't go on: both sides have armies, but no two of them stand on the same lane. */
   private isStuck(): boolean {
     const facesNobody = ({ lane, side }: Troop) => this.line(lane, other(side)).length === 0;
     return (
@@ -205,7 +205,7 @@ export class Siege {
     );
   }
 
-  /** The defenders take up other lanes. */
+  /** Takes the defenders from the field, so that they take up other lanes. */
   private regroup(turn: Turn): void {
     for (const troop of this.field.filter(({ side }) => side === Side.Defenders)) {
       this.remove(troop);
@@ -214,7 +214,7 @@ export class Siege {
     }
   }
 
-  /** Nobody queues on one lane while enemies stand on another without an opponent. */
+  /** Lets an army that queues on one lane go to another, where enemies stand without an opponent. */
   private coverLanes(side: Side, now: number, { left }: Turn): void {
     if (this.reserves[side].length > 0) return;
     const isOpen = (lane: number) => this.line(lane, side).length === 0 && this.line(lane, other(side)).length > 0;
@@ -254,7 +254,7 @@ export class Siege {
     }
   }
 
-  /** Where enemies stand before the fewest. */
+  /** The lane that needs the next army: the one with the fewest, and rather one where enemies stand. */
   private laneInNeed(side: Side): number | undefined {
     const need = (lane: number) => this.line(lane, side).length - (this.line(lane, other(side)).length > 0 ? 0.5 : 0);
     const open = lanes.filter((lane) => this.line(lane, side).length < depth);
@@ -297,10 +297,10 @@ export class Siege {
   }
 }
 
-/** Strong enemies wound the winner, too. */
+/** What the winner of a duel has left, in percent: the nearer the duel was, the more he has lost. */
 const healthAfter = (before: number, closeness: number) => Math.max(5, Math.round(before - 60 * closeness));
 
-/** Who would win if luck favoured nobody, and the armies met one after the other. */
+/** Who would win without luck, if the armies met one after the other. */
 export function likelyWinner(attackers: readonly Army[], defenders: readonly Army[]): Side {
   const left = attackers.map((army) => army.atFullStrength);
   const right = defenders.map((army) => army.atFullStrength);
@@ -315,6 +315,6 @@ export function likelyWinner(attackers: readonly Army[], defenders: readonly Arm
   return left.length > 0 ? Side.Attackers : Side.Defenders;
 }
 
-/** Whoever strikes more weakly, or wards off less, is weaker for it. */
+/** The strength of an army in a duel, after all that strengthens or weakens it. */
 const strengthOf = ({ troops, health, weakness: { atk_reduce, dfs_reduce }, spirit }: Army) =>
   spirit * troops.power * (0.4 + 0.006 * health) * (1 - atk_reduce / 10_000) * (1 - dfs_reduce / 10_000);

@@ -3,11 +3,11 @@ import { now } from '../time.ts';
 
 const secondsPerPoint = 12;
 
-/** Marches between servers tire the heroes. What they lose comes back by and by. */
+/** The stamina of heroes, which marches between servers cost and which comes back with time. */
 export class Stamina {
   private readonly most: number;
   private readonly cost: () => number;
-  /** When a tired hero will be rested again. */
+  /** When each tired hero will have all his stamina again. */
   private readonly restedAt = new Map<number, number>();
 
   constructor(most: number, cost: () => number) {
@@ -20,19 +20,19 @@ export class Stamina {
     return Math.min(this.most, this.most - missing);
   }
 
-  /** Of those who aren't rested. */
+  /** The stamina of all heroes who haven't all of it. */
   get list(): p_kv[] {
     const tired = [...this.restedAt.keys()].filter((hero) => this.of(hero) < this.most);
     return tired.map((hero) => new p_kv({ key: hero, val: this.of(hero) }));
   }
 
-  /** Some of them have too little for a march. */
+  /** Whether some of these heroes have too little stamina for a march. */
   areTired(heroes: readonly number[]): boolean {
     const cost = this.cost();
     return heroes.some((hero) => this.of(hero) < cost);
   }
 
-  /** Answers whether all of them had enough. */
+  /** Takes the stamina for a march, or answers false if a hero hasn't enough. */
   spend(heroes: readonly number[]): boolean {
     const cost = this.cost();
     if (this.areTired(heroes)) return false;

@@ -2,11 +2,11 @@ import { hour, now } from '../time.ts';
 import type { War } from './War.ts';
 
 interface Points {
-  /** That a role gets for each army that it beats. */
+  /** What a role gets for each army that it has beaten. */
   readonly kill: (role: number) => number;
-  /** For each city that it helps to take. */
+  /** What it gets for each city that it has helped to take. */
   readonly conquest?: number;
-  /** That a legion's land brings in an hour. */
+  /** What its land brings a legion in an hour. */
   readonly land?: (legion: number) => number;
 }
 
@@ -16,23 +16,23 @@ const add = (scores: Map<number, number>, id: number, points: number) => {
 
 /** Counts what players and their legions score in a war. */
 export class Tally {
-  /** By role, and by legion. */
+  /** The scores of roles; those of legions are in `familyScores`. */
   readonly scores = new Map<number, number>();
   readonly familyScores = new Map<number, number>();
   private kills = new Map<number, number>();
   private conquests = new Map<number, number>();
-  /** Parts of points that the land has brought. */
+  /** Fractions of points that the land of each legion has brought, and that aren't counted yet. */
   private readonly parts = new Map<number, number>();
   private countedUntil = now();
 
-  /** From now on; what was before doesn't count. */
+  /** Counts from now on: what was before brings no points. */
   begin({ kills, conquests }: War): void {
     this.kills = new Map(kills);
     this.conquests = new Map(conquests);
     this.countedUntil = now();
   }
 
-  /** What has come since the last time. Land brings something as long as it is fought for. */
+  /** Adds the points for all that has happened since the last call. Land brings points until `foughtUntil`. */
   count(war: War, { kill, conquest = 0, land = () => 0 }: Points, foughtUntil = now()): void {
     const legionOf = new Map([...war.armies.values()].map(({ leader, legion }) => [leader.role_id, legion]));
     const reward = (role: number, points: number) => {
@@ -46,7 +46,7 @@ export class Tally {
     this.begin(war);
   }
 
-  /** Only whole points are told. */
+  /** Adds points for land. Only whole points are counted; the rest waits. */
   private grow(legion: number, points: number): void {
     const all = points + (this.parts.get(legion) ?? 0);
     add(this.familyScores, legion, Math.floor(all));
@@ -54,7 +54,7 @@ export class Tally {
   }
 }
 
-/** The place of somebody among all who have scored; 0 for who hasn't. */
+/** The place of a role or legion among all who have scored; 0 if it hasn't. */
 export function placeIn(scores: ReadonlyMap<number, number>, id: number): number {
   const own = scores.get(id) ?? 0;
   return own === 0 ? 0 : 1 + [...scores.values()].filter((score) => score > own).length;

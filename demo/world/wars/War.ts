@@ -6,18 +6,18 @@ import { Army, type Burden, type Leader, Levy, type March, noBurden, type Troops
 import { Realm, type WarCity, type WarRules } from './Realm.ts';
 import { type Duel, likelyWinner, Side, Siege, sides, type Turn } from './Siege.ts';
 
-/** Hears what happens in a war. */
+/** Is told what happens in a war. */
 export interface WarNews {
   onCity(city: WarCity): void;
   onArmy(army: Army): void;
   onMarch(army: Army): void;
-  /** It has come too late, and goes back. */
+  /** An army has come in vain, and goes back. */
   onReturn(army: Army, city: WarCity, reason: string): void;
-  /** The fight that it was sent to is over, and the city is its legion's. */
+  /** An army has come to a fight that is over, and that its legion has won. */
   onLate(army: Army, city: WarCity): void;
   onTurn(siege: Siege, turn: Turn): void;
   onFall(siege: Siege, loser: Army): void;
-  /** The fight is over; `city.owner` is who holds it now. */
+  /** A fight is over. `city.owner` is the new holder already. */
   onEnd(siege: Siege, winner: Side): void;
 }
 
@@ -28,67 +28,72 @@ export interface PastDuel {
   readonly city: number;
   readonly attacker: Army;
   readonly defender: Army;
-  /** The attacker has won. */
+  /** Whether the attacker has won. */
   readonly isTaken: boolean;
-  /** What was left of both before it, in percent, and of the winner after it. */
+  /** How much strength each had left before the duel, and the winner after it, in percent. */
   readonly health: { readonly attacker: number; readonly defender: number; readonly winner: number };
-  /** What the power of both was worth, tired as they were. */
+  /** The strength of both in the duel, after all that has weakened them. */
   readonly power: { readonly attacker: number; readonly defender: number };
 }
 
-/** A team of the player's has fought it. */
+/** Whether a team of the player has fought in it. */
 export const isPlayers = ({ attacker, defender }: PastDuel): boolean =>
   !attacker.isLedByServer || !defender.isLedByServer;
 
 const secondsPerTile = 0.5;
 const secondsToGetReady = 10;
-/** So long before a fight of the reader's legion begins, his teams can come in time from wherever they are. */
+/** How many seconds before a fight of the player's legion he is told of it, so that his teams can come in time. */
 const secondsToCome = 45;
 const secondsWithoutAttackers = 12;
-/** Enough for the reader to send another army after his first ones have fallen, and to revive them where he finds them. */
+/**
+ * How many seconds a fight goes on after the player's legion has lost its last attackers: he may send more, or revive
+ * the fallen.
+ */
 const secondsForMore = 30;
 const secondsToRevive = 60;
-/** How many times as long as others duels last where the reader's legion fights: he may come to watch them, and send help. */
+/**
+ * How many times as long as others duels last where the player's legion fights: he may come to watch, and send help.
+ */
 const awaitedDuels = 3;
-/** The same before his eyes: then nobody waits for him any more. */
+/** The same in a fight that he watches: nobody has to wait for him there. */
 const watchedDuels = 2;
-/** So much of a horde follows the others. */
+/** Which share of a horde follows later. */
 const rearShare = 0.4;
-/** After a fight nobody attacks the city for a while. */
+/** For how many seconds after a fight nobody attacks the city. */
 export const truce = 90;
-/** What the fallen need before they can march again. */
+/** How many seconds the fallen rest before they can march again. */
 const rest = 90;
-/** Nobody asks for older ones, but a player for his own. */
+/** How many duels are kept. Those of the player's teams are forgotten last. */
 const mostPastDuels = 200;
 const idsPerWar = 1_000_000;
 const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
 
-/** A team of the player's has fought in it. */
+/** Whether a team of the player has fought in it. */
 const hasPlayers = ({ veterans }: Siege) => [...veterans].some(({ isLedByServer }) => !isLedByServer);
 
-/** A war of legions for the cities of a land. It goes on whenever somebody asks what has happened. */
+/** A war of legions for the cities of a land. It has no clock of its own: `advance` brings it up to a time. */
 export class War extends Realm {
   readonly armies = new Map<number, Army>();
-  /** Armies that a role's have beaten. */
+  /** How many armies each role's armies have beaten. */
   readonly kills = new Map<number, number>();
-  /** Cities that it has helped to take. */
+  /** How many cities each role has helped to take. */
   readonly conquests = new Map<number, number>();
-  /** The latest is the last one. */
+  /** The latest duels, the newest last. */
   readonly pastDuels: PastDuel[] = [];
   readonly agenda = new Agenda();
   readonly dice: Dice;
   now: number;
   /** The strength of an army that is neither weak nor strong. */
   readonly might: number;
-  /** A legion has begun the fight for a city: whoever else of it waits there comes along. */
+  /** Called when a legion begins the fight for a city, so that its other armies that gather there come along. */
   onSiege: (city: WarCity, legion: number) => void = () => {};
   onSiegeOver: (siege: Siege) => void = () => {};
-  /** The city whose battlefield the reader has before him; 0 for none. */
+  /** The city whose battlefield the player looks at; 0 for none. */
   watchedCity = () => 0;
-  /** Until then nobody attacks the reader's legion again. */
+  /** Until then nobody attacks the player's legion. */
   calmUntil = 0;
   private readonly news: WarNews;
-  /** Some armies fight in two wars: each war has numbers of its own. */
+  /** The numbers of armies and duels begin elsewhere in each war, as some armies fight in two wars. */
   private lastId: number;
 
   constructor(rules: WarRules, seed: string, might: number, now: number, news: WarNews) {
@@ -100,7 +105,7 @@ export class War extends Realm {
     this.news = news;
   }
 
-  /** Another war: the land is nobody's, nobody has done anything yet, and all armies stand at home. */
+  /** Begins another war: the land is nobody's, nobody has done anything yet, and all armies stand at home. */
   beginAnew(): void {
     this.kills.clear();
     this.conquests.clear();
@@ -123,12 +128,12 @@ export class War extends Realm {
     this.now = now;
   }
 
-  /** Others have changed a city or an army. */
+  /** Tells of a city that others have changed, such as a camp. */
   changed(city: WarCity): void {
     this.news.onCity(city);
   }
 
-  /** Where it stands now, its march is over. */
+  /** Tells of an army that others have moved. Where it stands, the client ends its march. */
   told(army: Army): void {
     this.news.onMarch(army);
     this.news.onArmy(army);
@@ -136,7 +141,7 @@ export class War extends Realm {
 
   // ---- legions and their armies ----
 
-  /** A legion goes home, with all whom the server leads. */
+  /** Takes a legion out of the war, with all armies that the server leads. */
   leave(legion: number): void {
     this.legions.delete(legion);
     for (const army of this.armies.values()) {
@@ -150,19 +155,27 @@ export class War extends Realm {
     return army;
   }
 
-  /** Where an army stands, or was before it set out. */
+  armiesOfLegion(legion: number): Army[] {
+    return [...this.armies.values()].filter((army) => army.legion === legion);
+  }
+
+  armyLedBy(roleId: number, team: number): Army | undefined {
+    return [...this.armies.values()].find((army) => army.leader.role_id === roleId && army.team === team);
+  }
+
+  /** The city where an army stands, or stood before it set out. */
   placeOf({ city, legion }: Army): number {
     return this.cities.has(city) ? city : (this.legions.get(legion)?.home ?? 0);
   }
 
-  /** Whoever has gathered before a city stands there, also if the land behind him has been lost since. */
+  /** Whether a legion has gathered before a city. It may attack then, even if it has lost the land beside it. */
   private isBefore(legion: number, { ralliedBy, ralliedUntil }: WarCity): boolean {
     return ralliedBy === legion && ralliedUntil >= this.now;
   }
 
   // ---- marches ----
 
-  /** Why an army can't go to a city; nothing when it can. */
+  /** Why an army can't go to a city; empty if it can. */
   obstacle(army: Army, city: WarCity | undefined, isRally = false): string {
     if (!city) return '没有该城池';
     if (!army.canTurn && !army.isInCamp) return '当前状态无法行军';
@@ -170,7 +183,7 @@ export class War extends Realm {
     return this.safetyOf(city, army.legion, isRally);
   }
 
-  /** Why a legion can't attack a city. */
+  /** Why a legion can't attack a city; empty if it can. */
   safetyOf(city: WarCity, legion: number, isRally: boolean): string {
     const { siege } = city;
     if (this.rules.isSafe(city.type)) return '该城池不能攻打';
@@ -181,7 +194,7 @@ export class War extends Realm {
     return '';
   }
 
-  /** Where an army is now. From another war it comes by its legion's home. */
+  /** Where on the map an army is now. If it marches in another war, it counts as being at its legion's home. */
   tileOf(army: Army): Point {
     const { march } = army;
     if (!march || !this.cities.has(march.to)) return this.rules.land.tileOf(this.placeOf(army));
@@ -205,19 +218,22 @@ export class War extends Realm {
     this.news.onMarch(army);
     this.news.onArmy(army);
     this.agenda.at(march.end, () => {
-      // Meanwhile it may have been sent elsewhere.
+      // The army may have been sent elsewhere on its way.
       if (army.march === march) this.arrive(army, march);
     });
   }
 
-  /** What an army is sent to a city for. */
+  /** The task of an army that is sent to a city: to attack it, to defend it, or none. */
   private taskAt(cityId: number, legion: number): number {
     const city = this.cities.get(cityId)!;
     if (!this.holds(legion, city)) return WarCodes.TYPE_ATTACK;
     return city.siege ? WarCodes.TYPE_DEFEND : WarCodes.TYPE_NONE;
   }
 
-  /** No fight begins before a player is there who has set out in time, and his comrades attack as soon as he is. */
+  /**
+   * Puts off a fight until a player is there who sets out before it begins. If his legion attacks, the fight begins as
+   * soon as he is there.
+   */
   private waitFor({ legion, leader: { role_id } }: Army, cityId: number): void {
     const { siege } = this.cities.get(cityId)!;
     if (!siege || siege.begins <= this.now) return;
@@ -248,7 +264,7 @@ export class War extends Realm {
     this.news.onArmy(army);
   }
 
-  /** Whether armies of one legion would win the fight for a city, as far as one can tell before. */
+  /** Whether these armies of one legion would win the fight for a city. */
   canWin(armies: readonly Army[], city: WarCity): boolean {
     const attackers = city.siege?.armiesOf(Side.Attackers) ?? [];
     const defenders = this.defendersOf(city);
@@ -286,12 +302,12 @@ export class War extends Realm {
     return { attack: attack + more.attack, defence: defence + more.defence };
   }
 
-  /** Players who attack needn't wait for others. */
+  /** Begins the fight for a city. If the server leads the attackers, they wait until players can come. */
   private besiege(city: WarCity, legion: number, isLedByServer: boolean, name = ''): Siege {
     const attacker = { legion, name: name || (this.legions.get(legion)?.info.family_name ?? '') };
     const begins = this.now + (isLedByServer ? this.timeToCome(city, legion) : secondsToGetReady);
     const siege = new Siege(city, attacker, begins, this.dice, (duel) => this.fall(siege, duel));
-    // Another legion that gathers there goes on waiting.
+    // If another legion gathers there, it goes on waiting.
     Object.assign(city, { siege, ralliedUntil: city.ralliedBy === legion ? 0 : city.ralliedUntil });
     for (const army of this.garrisonOf(city)) {
       this.join(siege, army, Side.Defenders);
@@ -308,7 +324,7 @@ export class War extends Realm {
     return this.isReaders(attackers) ? secondsToCome : secondsToGetReady;
   }
 
-  /** It may be put off, or brought forward, until it has begun. */
+  /** Sets when a fight begins. Until then it may be put off or brought forward. */
   begin(siege: Siege, time: number): void {
     const city = this.cities.get(siege.city)!;
     siege.begins = time;
@@ -316,13 +332,13 @@ export class War extends Realm {
     this.agenda.at(time, () => {
       if (siege.begins !== time || siege.hasBegun) return;
       siege.hasBegun = true;
-      // From now on it is fought for.
+      // The map shows the city as fought for from now on.
       this.news.onCity(city);
       this.goOn(city, siege);
     });
   }
 
-  /** Of each army that a city has of its own: a good one of a player beats some of them in a row. */
+  /** The strength of each guard of a city: a good army of a player beats some of them in a row. */
   get guardPower(): number {
     return Math.round(this.might * 0.4);
   }
@@ -332,17 +348,17 @@ export class War extends Realm {
     return [...this.armies.values()].filter(stands);
   }
 
-  /** Who fights for a city; in peace those who would, with its guards behind the armies of its legion. */
+  /** Who fights for a city, or would do so if it were attacked: the armies of its legion, and then its guards. */
   defendersOf(city: WarCity): Army[] {
     if (city.siege) return city.siege.armiesOf(Side.Defenders);
     const guards = Array.from({ length: city.guards }, (_, place) => new Army(place, captain, 0, 0, this.guardTroops));
     return [...this.garrisonOf(city), ...guards];
   }
 
-  /** Its defenders who have fallen, and recover there. */
+  /** The defenders of a city who have fallen, and recover there. */
   restingIn({ id, owner }: WarCity): Army[] {
-    return [...this.armies.values()].filter(
-      ({ legion, city, status }) => legion === owner && city === id && status === WarCodes.WAR_TEAM_STATUS_REST,
+    return this.armiesOfLegion(owner).filter(
+      ({ city, status }) => city === id && status === WarCodes.WAR_TEAM_STATUS_REST,
     );
   }
 
@@ -351,7 +367,7 @@ export class War extends Realm {
     return new Army(++this.lastId, { ...captain, role_name: name }, 0, 0, new Levy(this.guardPower, 60, seed));
   }
 
-  /** Armies that wait in a camp set out together. */
+  /** Lets armies that have gathered before a city attack it together. */
   storm(city: WarCity, legion: number, armies: readonly Army[]): void {
     const isLedByServer = armies.every((army) => army.isLedByServer);
     const siege = city.siege ?? this.besiege(city, legion, isLedByServer);
@@ -361,7 +377,7 @@ export class War extends Realm {
     }
   }
 
-  /** A horde without a legion comes over a city. */
+  /** Lets a horde attack a city. */
   raid(city: WarCity, name: string, size: number): void {
     const siege = this.besiege(city, 0, true, name);
     const armies = Array.from({ length: size }, (_, number) => this.guard(city, number, name));
@@ -394,7 +410,10 @@ export class War extends Realm {
     return isOurs ? awaitedDuels : 1;
   }
 
-  /** When the last army of a player is there that marches to a side's help, or a rear; 0 when none comes. No fight ends before. */
+  /**
+   * When the last army of a player reaches a fight to help this side, or the rear of a horde; 0 if none comes. A fight
+   * doesn't end before.
+   */
   private arrivalOfHelp({ city, rearArrives }: Siege, side: Side): number {
     const isOnItsWay = ({ march, legion, isLedByServer }: Army) =>
       march?.to === city && !isLedByServer && this.holds(legion, this.cities.get(city)!) === (side === Side.Defenders);
@@ -402,7 +421,7 @@ export class War extends Realm {
     return Math.max(rear, ...[...this.armies.values()].filter(isOnItsWay).map(({ march }) => march!.end));
   }
 
-  /** How long the fight goes on without attackers. */
+  /** For how many seconds a fight goes on without attackers. */
   private patienceIn({ attackingLegion, veterans, city }: Siege): number {
     const isRevivable = (army: Army) =>
       !army.isLedByServer &&
@@ -419,7 +438,7 @@ export class War extends Realm {
       const isBroken = siege.count(Side.Defenders) === 0 && this.arrivalOfHelp(siege, Side.Defenders) === 0;
       return isBroken ? Side.Attackers : undefined;
     }
-    // Others may still be on their way to help.
+    // More attackers may still be on their way.
     siege.ends = Math.max(
       siege.ends || this.now + this.patienceIn(siege),
       this.arrivalOfHelp(siege, Side.Attackers) + 1,
@@ -433,7 +452,7 @@ export class War extends Realm {
     const attacker = duel.attacker.troop.army;
     const defender = duel.defender.troop.army;
     const isTaken = winner === attacker;
-    this.remember(siege.city, attacker, defender, isTaken, this.now, {
+    this.remember(siege.city, attacker, defender, isTaken, {
       health: {
         attacker: duel.attacker.before,
         defender: duel.defender.before,
@@ -443,7 +462,7 @@ export class War extends Realm {
     });
     if (!loser.isGuard) {
       Object.assign(loser, { health: 0, fellAt: this.now });
-      // Whoever can't be revived any more lies in nobody's way, and recovers at home.
+      // An army that can't be revived any more recovers at home, and doesn't hold up the end of the fight.
       if (loser.revivals < loser.mostRevivals) loser.status = WarCodes.WAR_TEAM_STATUS_DEAD;
       else this.letRest(loser, 0);
       this.news.onArmy(loser);
@@ -453,18 +472,25 @@ export class War extends Realm {
     this.news.onFall(siege, loser);
   }
 
+  /** Keeps a duel for the reports. Without `details`, it is over now, and neither army was weakened before it. */
   remember(
     city: number,
     attacker: Army,
     defender: Army,
     isTaken: boolean,
-    time = this.now,
-    state: Pick<PastDuel, 'health' | 'power'> = {
+    details: Partial<Pick<PastDuel, 'time' | 'health' | 'power'>> = {},
+  ): void {
+    this.pastDuels.push({
+      id: ++this.lastId,
+      time: this.now,
+      city,
+      attacker,
+      defender,
+      isTaken,
       health: { attacker: 100, defender: 100, winner: 50 },
       power: { attacker: attacker.troops.power, defender: defender.troops.power },
-    },
-  ): void {
-    this.pastDuels.push({ id: ++this.lastId, time, city, attacker, defender, isTaken, ...state });
+      ...details,
+    });
     if (this.pastDuels.length <= mostPastDuels) return;
     const forgotten = this.pastDuels.findIndex((duel) => !isPlayers(duel));
     this.pastDuels.splice(Math.max(0, forgotten), 1);
@@ -482,8 +508,17 @@ export class War extends Realm {
     if (this.isReaders(siege.defendingLegion)) this.calmUntil = this.now + (this.rules.calm ?? 0);
     city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
+    this.replaceGuards(city, isTaken);
+    if (city.truceUntil > this.now + truce) this.agenda.at(city.truceUntil, () => this.news.onCity(city));
+    this.news.onCity(city);
+    this.news.onEnd(siege, winner);
+    this.onSiegeOver(siege);
+  }
+
+  /** Brings the guards of a city back after a fight: new ones at the end of the truce, or the fallen one by one. */
+  private replaceGuards(city: WarCity, isTaken: boolean): void {
     const { guardRest = 0 } = this.rules;
-    // New lords bring guards of their own.
+    // A city that has a new owner gets new guards.
     city.awaitsGuards = isTaken || guardRest === 0;
     this.agenda.at(this.now + truce, () => {
       if (city.awaitsGuards) city.guards = this.rules.guardsOf(city.type, city.id);
@@ -491,25 +526,27 @@ export class War extends Realm {
       this.news.onCity(city);
     });
     if (!isTaken && guardRest > 0) this.recover(city, guardRest);
-    if (city.truceUntil > this.now + truce) this.agenda.at(city.truceUntil, () => this.news.onCity(city));
-    this.news.onCity(city);
-    this.news.onEnd(siege, winner);
-    this.onSiegeOver(siege);
   }
 
-  /** What the reader has won, or held himself, isn't lost again in a few minutes. His comrades hold it for half as long. */
+  /**
+   * For how long a city is left in peace after a fight. What the player has won, or has held himself, isn't lost again
+   * in a few minutes; what his comrades have held is at peace for half as long.
+   */
   private peaceAfter(siege: Siege, isTaken: boolean): number {
     const { hold } = this.rules;
     if (!hold || !this.isReaders(this.cities.get(siege.city)!.owner)) return truce;
     return isTaken || hasPlayers(siege) ? hold : hold / 2;
   }
 
-  /** Whoever has taken a city lately has it for a while before legions of others come, though players may. */
+  /**
+   * Whether other legions may attack a city: one that was taken lately is left to its new owner for a while. Players
+   * may attack it all the same.
+   */
   isSettled({ owner, since }: WarCity): boolean {
     return owner === 0 || this.now >= since + (this.rules.settling ?? 0);
   }
 
-  /** Whoever has led armies there has taken it. */
+  /** Counts the taken city for each leader whose armies stand there. */
   private honour({ veterans, city, defendingLegion }: Siege): void {
     const victors = [...veterans].filter((army) => army.city === city && army.legion !== defendingLegion);
     for (const role of new Set(victors.map(({ leader }) => leader.role_id))) {
@@ -517,7 +554,7 @@ export class War extends Realm {
     }
   }
 
-  /** Goes on until the next siege, which brings another truce. */
+  /** Brings back one guard after the other, until all are there or the city is attacked again. */
   private recover(city: WarCity, guardRest: number): void {
     const { id, type, truceUntil } = city;
     this.agenda.at(this.now + guardRest, () => {
@@ -532,7 +569,10 @@ export class War extends Realm {
     Object.assign(city, { owner: this.canHold(legion, city) ? legion : 0, since: this.now, order: null });
   }
 
-  /** The living stay if the city is theirs; the dead need time. */
+  /**
+   * Sends the armies of a fight that is over where they belong: they stay if the city is theirs, and the fallen have to
+   * rest.
+   */
   private dismiss(army: Army, city: WarCity): void {
     const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
     if (army.status === WAR_TEAM_STATUS_REST || army.status === WAR_TEAM_STATUS_FML_CAMP) return;
@@ -552,7 +592,7 @@ export class War extends Realm {
     });
   }
 
-  /** A revived army fights on where it has fallen. Whoever has rested can march again at once. */
+  /** Revives a fallen army, which then fights on where it has fallen, or ends the rest of one. */
   revive(army: Army): void {
     const { TYPE_ATTACK, TYPE_NONE, WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REVIV } = WarCodes;
     const isDead = army.status === WAR_TEAM_STATUS_DEAD;
@@ -564,7 +604,7 @@ export class War extends Realm {
     this.news.onArmy(army);
   }
 
-  /** Whoever is on the field can't come back. */
+  /** Calls an army back from a fight. Answers false if it stands on the field already. */
   withdraw(army: Army): boolean {
     const siege = this.cities.get(this.placeOf(army))?.siege;
     if (!siege?.withdraw(army)) return false;
@@ -573,12 +613,12 @@ export class War extends Realm {
     return true;
   }
 
-  /** It has another legion now: whatever fight it is in goes on without it. */
+  /** Takes an army out of whatever fight it is in, as it has changed its legion. */
   release(army: Army): void {
     for (const { siege } of this.cities.values()) siege?.release(army);
   }
 
-  /** Whoever stands or rests there goes home. */
+  /** Gives up a city: the armies that stand or rest there go home. */
   giveUp(city: WarCity): void {
     const { WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REST } = WarCodes;
     Object.assign(city, { owner: 0, since: this.now, order: null });
@@ -592,7 +632,7 @@ export class War extends Realm {
   }
 }
 
-/** What the legions have earned with the cities that they have taken since then. The larger a city, the more it counts. */
+/** What the legions have scored by the cities that they have taken since `start`. Larger cities count more. */
 export function cityScores(war: War, start: number): ReadonlyMap<number, number> {
   const scoreOf = (legion: number) =>
     war

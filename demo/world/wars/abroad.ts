@@ -31,7 +31,7 @@ const guards = new Map<number, number>([
   [king, 16],
 ]);
 
-/** Three cities are no burden. */
+// A legion's first three cities don't weaken its armies.
 const burdens: WarRules['burdens'] = {
   ofCities(cities) {
     const more = Math.max(0, cities - 3);
@@ -64,7 +64,9 @@ export const warsAbroad: ReadonlyMap<number, WarRules> = new Map(
   ].map((rules) => [rules.land.type, rules]),
 );
 
-/** What the war against the land itself brings, by how much of it is free in the end. */
+/**
+ * The star goals of the war against a common enemy, and their rewards when it is over. Each includes those before it.
+ */
 export const starGoals: readonly { desc: string; isReached: (war: War) => boolean; gains: readonly Price[] }[] = [
   {
     desc: '战役结束时我军占领8座城池',
@@ -101,13 +103,13 @@ const legions = [
   { name: '巴蜀连弩', flag: '蜀', leaders: '严守山 吴懿 雷铜 孟达 费观 李严' },
 ];
 
-export interface Foreigners {
+interface Foreigners {
   readonly info: p_war_family_info;
   readonly level: number;
   readonly leaders: readonly Leader[];
 }
 
-/** The emperors' legions of the other servers. */
+/** The legions that come from other servers: those of their emperors. */
 export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, leaders }, place) => {
   const server_id = serverBefore(place + 1);
   const level = 5 + (place % 3);

@@ -38,10 +38,13 @@ const teamRecord = ({ id, leader, team, troops }: Army) =>
     server_name: '洛阳',
   });
 
-/** Armies have set out, whenever that was. */
+/** Any time in the past: the client shows the armies as on their way. */
 const longAgo = 1;
 
-/** Whoever attacks already, called together or not, waits for no order any more. */
+/**
+ * The armies that a legion gathers for a city, or in its camp if `city_id` is 0. Once the attack has begun, these are
+ * its attackers.
+ */
 const campAt = ({ war, camps }: Front, legion: number, city_id: number) => {
   const siege = war.cities.get(city_id)?.siege;
   const attackers = siege?.attackingLegion === legion ? siege.armiesOf(Side.Attackers) : undefined;
@@ -55,7 +58,7 @@ const campAt = ({ war, camps }: Front, legion: number, city_id: number) => {
   });
 };
 
-/** The same attacks as on the page of rallies. */
+/** The attacks of a legion, as the page of rallies lists them. */
 const overview = (front: Front, legion: number) => {
   const attacks = front.camps.attacksOf(legion).filter(({ phase }) => phase !== RallyPhase.Resting);
   return new wars.m_wars_family_camp_sm_toc({
@@ -79,14 +82,14 @@ const calledOf = perPlayer(() => ({ calledAt: 0, is_authorize: false }));
 
 const deputyWaits = 180;
 
-/** A leader may have left the order to his deputy. */
+/** Whether the player has left the order to attack to his deputy, who is there to give it. */
 function hasDeputyInCharge(player: Player): boolean {
   const info = legionFor(player)?.info;
   const isDeputy = ({ family_title, is_online }: p_family_member) => family_title === deputy && is_online;
   return calledOf(player).is_authorize && info?.owner_role_id === player.id && info.members.some(isDeputy);
 }
 
-/** The deputy waits until most have gathered, and attacks if nothing forbids it. */
+/** Lets the deputy give the order for a rally after a while, if nothing forbids the attack. */
 export function waitForDeputy(front: Front, player: Player, rally: Rally): void {
   const { war, camps } = front;
   war.agenda.at(war.now + deputyWaits, () => {
@@ -110,7 +113,7 @@ function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warri
     const danger = war.safetyOf(city, legion, true);
     if (danger) return refusal(danger);
     camps.launch(rally);
-    // Who has given the order looks on.
+    // The player looks on: his attack begins at once.
     if (city.siege && !city.siege.hasBegun) war.begin(city.siege, war.now + secondsAfterOrder);
   } else {
     const armies = camps.waitingOf(legion).filter(({ id }) => team_list.includes(id));
@@ -121,7 +124,7 @@ function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warri
   return new wars.m_wars_deploy_toc({ war_type, city_id, op_type });
 }
 
-/** Whoever is called to a fight sets out at once, past the camp. */
+/** What the player reads when he has called for help in a fight. */
 const helpFrom = ({ length }: readonly Army[]) => (length > 0 ? `${length}队同袍火速赶来支援！` : '同袍已尽数出战');
 
 function callMembers(
@@ -183,7 +186,7 @@ export const warCamp = feature()
     ),
   )
   .answer(m_war_conscription_send_tos, ({ city_id }, player) => {
-    // It names no war: that of the throne has cities of its own.
+    // The request names no war. The gates of the capital have numbers of their own, which tell the two wars apart.
     const isGate = warriorOf(player).gates.war.cities.has(city_id);
     return callInWar({ war_type: isGate ? GameConst.MATCH_TYPE_KING_WAR : national, city_id }, player);
   })
@@ -209,6 +212,6 @@ export const warCamp = feature()
   .opensWith(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, () => ({ cityid: 8, war_type: national }))
   .opensWith(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, (player) => {
     const { nation, legion } = warriorOf(player);
-    const comrades = [...nation.war.armies.values()].filter((army) => army.legion === legion);
+    const comrades = nation.war.armiesOfLegion(legion);
     return { army: teamRecord(nation.camps.waitingOf(legion)[0] ?? comrades[0]) };
   });

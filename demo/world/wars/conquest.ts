@@ -1,4 +1,4 @@
-/** The war that all legions fight against the land itself: its missions, and the blessings of those who fight it. */
+/** The war in which all legions fight a common enemy: its missions, and the blessings that players choose for it. */
 import * as tables from '#core/config/allTables';
 import { cfg_csfjj_war_blessCache } from '#core/config/tables/crossServerWar';
 import { GameConst } from '#core/constants/GameConst';
@@ -16,6 +16,7 @@ import { settle } from '../endings.ts';
 import { partings } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
+import { rewardStatus } from '../tasks.ts';
 import { starGoals } from './abroad.ts';
 import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
@@ -64,7 +65,7 @@ const blessings: readonly { name: string; desc: string; icon: string; gift: Part
   { name: '医者随行', desc: '阵亡休整时间减半', icon: 'healer', gift: { restShare: 0.5 } },
 ];
 
-/** How far a player has come in the present war. */
+/** A player's missions and blessing in the present war. */
 class Conquest {
   private readonly player: Player;
   private war = 0;
@@ -85,13 +86,12 @@ class Conquest {
       // What was reached stays reached, though cities may be lost again.
       const best = Math.max(told[index]?.cur_progress ?? 0, progress(war, player, warrior.legion));
       const cur_progress = Math.min(goal, best);
-      const isDone = cur_progress >= goal ? MissionStatus.Ready : MissionStatus.Running;
-      const status = taken.has(index + 1) ? MissionStatus.Taken : isDone;
+      const status = rewardStatus(taken.has(index + 1), cur_progress >= goal);
       return new p_simp_mission({ id: index + 1, status, cur_progress, rewards: stacksOf(gains) });
     });
   }
 
-  /** Each war begins anew; later only what has changed is told. */
+  /** Answers what has changed: all missions when a war begins or ends, and otherwise those that have come further. */
   news(): Message[] {
     const contest = contestsOf(this.player).get(war_type)!;
     if (contest.isOver && !this.isSettled) return this.end();
@@ -111,7 +111,7 @@ class Conquest {
     return this.state;
   }
 
-  /** Once a war is settled, nothing is left of it. */
+  /** Takes all rewards that wait. After the war has been settled there are none. */
   takeAll(): void {
     if (!this.isSettled) errands.forEach((_, index) => void this.take(index + 1));
   }
@@ -133,7 +133,7 @@ class Conquest {
     ];
   }
 
-  /** For whoever comes into the middle of a war. */
+  /** The state for a player who enters the game during a war. */
   get present(): Message[] {
     return this.war > 0 && contestsOf(this.player).get(war_type)!.number === this.war ? this.state : [];
   }
@@ -141,7 +141,7 @@ class Conquest {
   take(id: number): Message[] | undefined {
     if (this.records[id - 1]?.status !== MissionStatus.Ready) return undefined;
     this.taken.add(id);
-    // Also when the war rests, and nothing else is told.
+    // Told here, as `news` says nothing while the war rests.
     const mission = this.records[id - 1];
     this.told[id - 1] = mission;
     const update = new m_simp_mission_update_toc({ mission_type, mission_list: [mission] });
@@ -154,7 +154,7 @@ export const conquestOf = perPlayer((player) => new Conquest(player));
 partings.push({ name: debtName, claim: (player) => conquestOf(player).takeAll() });
 missionRewards.set(mission_type, (player, missionId) => conquestOf(player).take(missionId));
 
-/** Who has chosen keeps his blessing until the war is over. */
+/** Chooses a blessing for the player's teams. It can't be changed until the war is over. */
 export function chooseBlessing(front: Front, player: Player, id = 0): Answers {
   const blessing = blessings[id - 1];
   const conquest = conquestOf(player);

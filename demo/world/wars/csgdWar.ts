@@ -1,4 +1,4 @@
-/** The wars between servers: their days, how they go on, and what they bring. */
+/** The wars between servers: when they take place, what they bring, and what players ask about them. */
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
@@ -59,22 +59,22 @@ const helpTexts = new Map([
 
 for (const warType of warDays.keys()) {
   const { showName: name } = warTraits(warType);
-  // Only the legion of the emperor has a part in them.
+  // A player who leaves the emperor's legion has no part in these wars any more, and gets what he has earned.
   partings.push({ name, claim: (player) => contestsOf(player).get(warType)!.claimAll() });
-  // What has grown in cities by the end of a war; nobody finds a way to them any more.
+  // When a war is over nobody can open its cities any more, so what has grown there is sent.
   endings.push({
     name: `${name}城池`,
     endFor: (player) => contestsOf(player).get(warType)!.ends,
     claim(player) {
       const { front, scores } = contestsOf(player).get(warType)!;
       collect(front, 0, warriorOf(player), player);
-      // Chests are for whoever has fought along.
+      // Chests only go to players who have fought.
       if (scores.has(player.id)) for (const id of front.war.cities.keys()) openChest(front.war, player, id);
     },
   });
 }
 
-/** Within each war: what announces it, a little before players can enter. */
+/** The part of each war's system that announces it, before players have the level for the war itself. */
 const poster = 1;
 
 export const csgdWar = feature()

@@ -1,4 +1,4 @@
-/** Players may watch the duels of the battlefield that they look at. Who wins is decided already. */
+/** Lets players watch the duels on a battlefield. Who wins was decided by the siege. */
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -15,19 +15,20 @@ import { marcherOf } from './records.ts';
 import { type Duel, Side } from './Siege.ts';
 import { warriorOf } from './warriors.ts';
 
-/** What a hero's power means in a battle. */
+/** How much life and attack a hero has in a battle for each point of his power. */
 const force = { hp: 0.25, attack: 0.07 };
 const losersShare = 0.4;
 
-/** The duel of an army on the field that the player looks at. */
+/** The duel in which an army fights, on the battlefield that the player looks at. */
 function duelOf(player: Player, warType: number, troop = 0): Duel | undefined {
   const { war, herald } = warriorOf(player).frontOf(warType)!;
   return war.cities.get(herald.watched)?.siege?.duelOf(troop);
 }
 
 /**
- * The heroes of an army, as a battle wants them. What they have lost before is seen, but makes them no weaker. Where the
- * losers would win all the same, the battle is tried again with less of their strength.
+ * The heroes of an army for a battle that its winner has to win: the losers fight with a part of their strength. What
+ * an army had lost before shows, but makes it no weaker. If the losers win all the same, the caller tries again with
+ * less `strength`.
  */
 export function fightersOf({ troops }: Army, isWinner: boolean, health = 100, strength = 1): Combatant[] {
   const share = isWinner ? 1 : losersShare * strength;
@@ -62,7 +63,7 @@ export const warDuels = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_
   (type) => [type, duelsOf(type)] as const,
 );
 
-/** Two armies as they meet before a city. */
+/** Two armies that meet on a battlefield, for a look at the dialogs about them. */
 function rivals(player: Player): [p_war_march, p_war_march] {
   const { war } = warriorOf(player).nation;
   const armies = [...war.armies.values()];

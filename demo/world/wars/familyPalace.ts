@@ -35,13 +35,13 @@ const chosenCities = 3;
 const doubled = 2;
 const fivefold = 5;
 
-/** The emperor's legion, as its members know it. */
+/** The emperor's legion; undefined while there is no emperor. */
 const reigning = (player: Player) => {
   const { family_id } = kingMatchOf(player).emperorFamily;
   return serverOf(player).legions.find(({ info }) => info.family_id === family_id);
 };
 
-/** Some offices are taken when the player first comes to court. */
+/** The offices at court, by their holders. Some are taken when the player first comes there. */
 const courtOf = perPlayer((player) => {
   const members = reigning(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
   const offices = members.slice(1, 4).map(({ role_id }, index): [number, number] => [emperorOffice + index, role_id]);
@@ -69,7 +69,7 @@ function court(player: Player): p_king_family {
 
 const isEmperor = (player: Player) => reigning(player)?.info.owner_role_id === player.id;
 
-/** Nobody has two offices; role 0 empties one. */
+/** Gives a member an office, in place of the one that he had. Role 0 leaves the office empty. */
 function appoint(player: Player, career: number, role: number): Answers {
   const { offices } = courtOf(player);
   if (!isEmperor(player)) return refusal('仅皇帝可任免官职');
@@ -81,7 +81,7 @@ function appoint(player: Player, career: number, role: number): Answers {
 
 const salariesOwed = paydays();
 
-/** Each member of the emperor's legion has a salary, also without an office. */
+/** Pays the salaries of the emperor's legion by letter. Members without an office get one, too. */
 function paySalary(player: Player): Answers {
   const owed = salariesOwed(player);
   if (owed === 0 || !reigning(player)?.member(player.id)) return undefined;
@@ -97,7 +97,12 @@ function worship(player: Player): Answers {
   return reward(player, blessing);
 }
 
-/** Three cities give twice their specialities; for gold, five times. */
+function operate(player: Player, { type, career_id, role_id }: m_king_family_operate_tos): Answers {
+  if (type === TYPE_APPOINT) return appoint(player, career_id, role_id);
+  return type === TYPE_WORSHIP ? worship(player) : undefined;
+}
+
+/** The emperor's daily sacrifice: three cities give twice their specialities, or for gold five times as much. */
 function sacrifice(front: Front, { citys, city_five }: m_war_city_wield_tos, player: Player): Answers {
   const day = dayOf(player);
   if (!isEmperor(player)) return refusal('仅皇帝可进行祭祀');
@@ -105,7 +110,8 @@ function sacrifice(front: Front, { citys, city_five }: m_war_city_wield_tos, pla
   const isValid = citys.length === chosenCities && new Set(citys).size === chosenCities;
   if (!isValid || !city_five.every((city) => citys.includes(city))) return refusal('请选择三座城池');
   const special = [...specialCities(front.war).keys()].map(({ id }) => id);
-  // Meanwhile it may be the turn of others: nobody pays for cities that have nothing any more.
+  // While the dialog was open, other cities may have got the specialities: the player doesn't pay for cities that have
+  // none.
   if (!citys.every((city) => special.includes(city))) {
     return [refusal('特产城池已更换，请重新选择'), specialityList(front, player)];
   }
@@ -115,7 +121,8 @@ function sacrifice(front: Front, { citys, city_five }: m_war_city_wield_tos, pla
   day.hasSacrificed = true;
   const rates = ratesOf(player);
   for (const city of citys) {
-    // What he has paid for late in the evening holds until the next day's last hour.
+    // An earlier sacrifice may still hold for these cities, as their day ends with the last hour in which specialities
+    // are handed out.
     rates.set(city, Math.max(rates.get(city) ?? 1, city_five.includes(city) ? fivefold : doubled));
   }
   return [...paid, new m_war_city_wield_toc({ is_use: true })];
@@ -125,9 +132,9 @@ function sacrifice(front: Front, { citys, city_five }: m_war_city_wield_tos, pla
 export const familyPalace = feature()
   .system(id.PALACE, { name: '皇宫', about: '军团夺得天下，入主皇宫。', level: 30, announced: 1 })
   .answer(m_king_family_info_tos, (_, player) => new m_king_family_info_toc({ info: court(player) }))
-  .answer(m_king_family_operate_tos, ({ type, career_id, role_id }, player) => {
-    const done =
-      type === TYPE_APPOINT ? appoint(player, career_id, role_id) : type === TYPE_WORSHIP ? worship(player) : undefined;
+  .answer(m_king_family_operate_tos, (request, player) => {
+    const { type, career_id, role_id } = request;
+    const done = operate(player, request);
     if (!Array.isArray(done)) return done;
     return [new m_king_family_operate_toc({ type, career_id, role_id, update_info: court(player) }), ...done];
   })

@@ -1,4 +1,6 @@
-/** What makes armies stronger in the wars between servers: a commander's equipment, the legion's buffs, totems. */
+/**
+ * What makes armies stronger in the wars between servers: the commander's equipment, the legion's buffs, and totems.
+ */
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -33,13 +35,13 @@ const costsOf = (color: number, step: number): Price[] =>
         [COST_WAR_BUFF_COIN, 10 * color],
       ];
 
-/** World levels from which pieces give more. */
+/** The levels of the world from which equipment gives more. */
 const ages = [
   { min_level: 0, max_level: 59, growth: 1 },
   { min_level: 60, max_level: 79, growth: 1.4 },
   { min_level: 80, max_level: 999, growth: 2 },
 ];
-/** What each kind gives all heroes, and what it gives those of one career. */
+/** The attribute that each kind of piece raises for all heroes. It also raises attack and life for one career. */
 const own = [attack, attack, magicDefence, hp, speed, physicalDefence];
 const scales = new Map([
   [hp, 1200],
@@ -77,7 +79,7 @@ function rise({ war_type, kind, type }: cross.m_csm_war_equip_up_tos, player: Pl
   return [...paid, slotsOf(war_type, arsenal), new cross.m_csm_war_equip_up_toc({ war_type, kind, type, equip_info })];
 }
 
-/** What was worn comes back into the bag. */
+/** Puts on a piece, or takes one off if `goods_id` is 0. The former piece goes back into the bag. */
 function wear({ war_type, goods_id, kind }: cross.m_csm_war_equip_load_tos, player: Player): Answers {
   const arsenal = arsenalOf(player, war_type);
   const bag = bagOf(player);
@@ -116,16 +118,16 @@ const buffCosts: readonly Price[] = [
   [COST_WAR_BUFF_COIN, 20],
   [COST_SILVER, 20_000],
 ];
-/** So many units for so much gold, where something is missing. */
+/** Gold for missing materials: so many units for so much gold. */
 const fillUps = { buff_up_buffcoin_cost: [10, 20], buff_up_coin_cost: [10_000, 10] } as const;
 
 const amountOf = (player: Player, typeId: number) =>
   typeId === COST_SILVER ? roleOf(player).attr.silver : bagOf(player).count(typeId);
 
-/** The level of the legion's buff that lets each totem burn. */
+/** At which level of the legion's buff each totem can be lit. */
 const totemLevels = [3, 8];
 
-/** What each level of the legion's buff adds, for all heroes and once more for some. */
+/** The careers that the buff strengthens; 0 stands for all heroes. */
 const buffedCareers = [0, 3, 4];
 const buffGains = [attack, hp].map((key) => [key, scales.get(key) ?? 90] as const);
 
@@ -146,7 +148,7 @@ function buffsOf(war: War, legion: number, { buffLevel }: Arsenal): cross.m_csm_
   });
 }
 
-/** Whoever lacks something may pay for it with gold. */
+/** The price of a level of the buff. If `isFilledUp`, gold stands for the materials that the player lacks. */
 function priceOf(player: Player, level: number, isFilledUp: boolean): Price[] {
   const costs = buffCosts.map(([item, amount]): Price => [item, amount * level]);
   if (!isFilledUp) return costs;
@@ -216,7 +218,7 @@ export const warGear = feature()
     cross.m_csm_war_buff_info_tos,
     inWar(({ war }, { war_type }, { legion }, player) => {
       const arsenal = arsenalOf(player, war_type);
-      // Nothing else tells which totems burn.
+      // The client learns only from this message which totems burn.
       return [
         buffsOf(war, legion, arsenal),
         new cross.m_csm_war_totem_active_toc({ war_type, totem_id: arsenal.totem }),

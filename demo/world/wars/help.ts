@@ -4,11 +4,11 @@ import { personNamed } from '../../content/people.ts';
 import type { WarCity } from './Realm.ts';
 import type { War } from './War.ts';
 
-/** Whoever belongs to no legion is shown as a rebel. */
+/** The head that the list shows for a horde, which has no leader. */
 const rebel = personNamed('张角').id;
 const helpRewards = [GameConst.ITEM_TYPE_GONG_JI];
 
-/** Who fights for a city, or gathers before it. */
+/** A fight for a city, or a rally before one, as the list of fights shows it. */
 function fightIn({ legions }: War, { id, siege, owner, ralliedBy, ralliedUntil }: WarCity): p_war_fight_help {
   const family_id = siege?.attackingLegion ?? ralliedBy;
   const attacker = legions.get(family_id)?.info;
@@ -27,10 +27,10 @@ function fightIn({ legions }: War, { id, siege, owner, ralliedBy, ralliedUntil }
   });
 }
 
-/** The fights for cities, sorted by what they are to a legion. */
+/** The list of fights, sorted by what they mean to a legion. */
 export function fightHelp(war: War, own: number): m_war_fight_help_toc {
   const record = (city: WarCity) => fightIn(war, city);
-  // Nobody can follow armies whose way was cut off behind them.
+  // If the legion has lost the land beside a city that it attacks, nobody can follow its armies there.
   const isWithinReach = (city: WarCity) => city.siege!.attackingLegion !== own || war.borders(own, city);
   const fights = [...war.cities.values()].filter((city) => city.siege && isWithinReach(city));
   const hordes = fights.filter(isRaided);
@@ -42,7 +42,7 @@ export function fightHelp(war: War, own: number): m_war_fight_help_toc {
   const isTheirs = ({ owner }: WarCity) => owner === own && own > 0;
   const attacks = [...wars.filter(isOurs), ...[...war.cities.values()].filter(isRalliedByUs)];
   const others = wars.filter((city) => !isOurs(city) && !isTheirs(city) && !isFocus(city));
-  // Among the battles for greater cities, the player would look in vain for those that need him.
+  // While some fights need the player, those far away are left out of the list.
   const isNeeded = attacks.length + wars.filter(isTheirs).length + hordes.length > 0;
   return new m_war_fight_help_toc({
     self_declare: attacks.map(record),

@@ -1,4 +1,4 @@
-/** The server leads a player's teams, awake or asleep, as far as he has told it to. */
+/** Leads a player's teams for him, as he has told the server to, also while he is away. */
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { entryOf } from '#engine/core/entryOf';
@@ -30,20 +30,20 @@ import type { War } from './War.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
 
 const longest = 8 * hour;
-/** Seconds between two looks at the teams: while the player looks on, and otherwise. */
+/** How many seconds pass between two looks at the teams, while the player looks on and while he doesn't. */
 const pace = { watched: 6, alone: 240 };
-/** Seconds that a beaten team stays at home. */
+/** How many seconds a beaten team stays at home. */
 const recovery = 600;
 const { WAR_TEAM_STATUS_DEAD } = WarCodes;
 
 class Host {
   forage = 0;
   endsAt = 0;
-  /** They end with the team. */
+  /** What the player has ordered each team to do. The orders end with the team. */
   private readonly orders = new Map<Army, p_wars_auto_team>();
-  /** The common targets in each war, as the player has last seen them. */
+  /** The targets that the player was offered in each war when he last opened the settings. */
   private readonly offered = new Map<War, readonly number[]>();
-  /** Teams for which he has chosen no others: they attack what there is to take by then. */
+  /** Teams whose targets are just those that were offered: they may attack whatever can be taken by then. */
   private readonly unled = new Set<Army>();
   private front: Front | null = null;
   private readonly player: Player;
@@ -51,7 +51,7 @@ class Host {
   private readonly own: OwnTeams;
   private before = { kills: 0, cities: 0, forage: 0 };
   private marches = 0;
-  /** How often each team has been revived since: so often, and no more, the player has agreed to pay for it. */
+  /** How often each team has been revived. The player has agreed to pay for a number of times. */
   private readonly revivals = new Map<Army, number>();
 
   constructor(player: Player, own: OwnTeams) {
@@ -61,7 +61,7 @@ class Host {
     this.forage = this.eats ? Math.floor(roleOf(player).attr.forage / 2) : 0;
   }
 
-  /** Teams without any of their own have the common ones. */
+  /** The orders of a team. If the player has named no targets for it, it has all that its legion can attack. */
   private ordersOf(front: Front, army: Army): p_wars_auto_team {
     const own = this.orders.get(army);
     if (own && !this.unled.has(army)) return own;
@@ -78,7 +78,7 @@ class Host {
     }
   }
 
-  /** What the player sees of a war. */
+  /** The orders of all teams, as the settings show them. */
   settingsIn(front: Front): p_wars_auto_team[] {
     this.offered.set(front.war, targetsOf(front, this.warrior));
     return this.own.armies.filter((army) => this.orders.has(army)).map((army) => this.ordersOf(front, army));
@@ -101,7 +101,7 @@ class Host {
     return [];
   }
 
-  /** Abroad, marches cost no forage. */
+  /** Whether marches cost forage. Between servers they cost stamina instead. */
   private get eats(): boolean {
     return this.own.stamina === null;
   }
@@ -110,7 +110,7 @@ class Host {
     return { kills: war.kills.get(this.player.id) ?? 0, cities: war.citiesOf(this.warrior.legion).length };
   }
 
-  /** What the teams have done, the player reads when he comes back. */
+  /** Gives the teams back to the player, and sends him a report of what they have done. */
   stop(): void {
     const { front, before, marches } = this;
     if (!front) return;
@@ -142,12 +142,15 @@ class Host {
     });
   }
 
-  /** The gates are closed until the next evening, and nobody fights alone. */
+  /**
+   * Whether the teams have nothing to fight for any more: the gates are closed until the next evening, or the player
+   * has left his legion.
+   */
   private isAtAnEnd(front: Front): boolean {
     return (isThrone(front) && !front.isFought) || this.warrior.legion === 0;
   }
 
-  /** The player needn't wait for the next look at his teams to lead them himself again. */
+  /** Gives the teams back at once if they have nothing to fight for any more, and not only at the next look at them. */
   look(): void {
     if (this.front && this.isAtAnEnd(this.front)) this.end(this.front);
   }
@@ -166,7 +169,7 @@ class Host {
     const { war, herald } = front;
     const { revive_times } = this.ordersOf(front, army);
     const revivals = this.revivals.get(army) ?? 0;
-    // In a truce they rest for nothing.
+    // No pill is spent in a truce, in which the fallen recover by themselves.
     const isDue = front.isFought && army.status === WAR_TEAM_STATUS_DEAD && revivals < revive_times;
     const revived = isDue ? pay(this.player, [revivalPrice(1)]) : undefined;
     if (revived) {
@@ -185,13 +188,13 @@ class Host {
   }
 
   /**
-   * The city that the team has to hold, or else the first one that the player has named for it. Where it would only fall,
-   * it stays where it is.
+   * The city to which a team should go: the one that it has to hold, or else the first of its targets that it would
+   * win. Undefined if it stays where it is.
    */
   private targetOf(front: Front, army: Army): number | undefined {
     const { war } = front;
     const { garrison_city_list, city_list } = this.ordersOf(front, army);
-    // Wars with the same teams have their orders in the same lists.
+    // The orders also name cities of the other war in which the same teams fight.
     const citiesOf = (ids: readonly number[]) => ids.flatMap((id) => war.cities.get(id) ?? []);
     const [post] = citiesOf(garrison_city_list);
     const isOwn = (city: WarCity) => war.holds(army.legion, city);
@@ -201,7 +204,10 @@ class Host {
     return citiesOf(city_list).find((city) => (city.siege !== null || !isOwn(city)) && isTarget(city))?.id;
   }
 
-  /** They go together: who is on his way there, and who is free and has the same orders. */
+  /**
+   * The teams that would fight for a city together: those on their way there, and free ones that have it among their
+   * targets.
+   */
   private armiesFor(front: Front, { id }: WarCity): Army[] {
     const isComing = (army: Army) => {
       const { garrison_city_list, city_list } = this.ordersOf(front, army);
@@ -211,12 +217,12 @@ class Host {
   }
 }
 
-/** Whoever has been beaten gathers his strength before he is sent out again. */
+/** Whether a team is free and has recovered from its last defeat. */
 const isReady = ({ now }: War, army: Army) => army.isFree && now >= army.fellAt + recovery;
 
 const hostsOf = perPlayer(() => new Map<OwnTeams, Host>());
 
-/** Wars with the same teams are hosted together. */
+/** The host of a player's teams in a war. Wars with the same teams share it. */
 export function hostOf(player: Player, { teams }: Front): Host {
   return entryOf(hostsOf(player), teams, () => new Host(player, teams));
 }
@@ -226,7 +232,7 @@ const isThrone = ({ war }: Front) => war.type === GameConst.MATCH_TYPE_KING_WAR;
 const idsOf = ({ war }: Front, isWanted: (city: WarCity) => boolean) =>
   [...war.cities.values()].filter((city) => !war.rules.isSafe(city.type) && isWanted(city)).map(({ id }) => id);
 
-/** The cities that single teams of the legion can attack. */
+/** The cities that single teams of the player's legion can attack. */
 const targetsOf = (front: Front, { legion }: Warrior) =>
   idsOf(front, (city) => {
     const { war } = front;

@@ -12,16 +12,16 @@ import { placeIn } from './Tally.ts';
 import type { War } from './War.ts';
 
 interface Today {
-  /** The rewards that the player has taken. */
+  /** The numbers of the rewards that the player has taken. */
   readonly fetched: Set<number>;
-  /** How many armies everybody had beaten before, by war. On the first day all count. */
+  /** How many armies each role had beaten when the day began, by war. On the player's first day all victories count. */
   readonly before: Map<War, ReadonlyMap<number, number>>;
   readonly isFirst: boolean;
 }
 
 const todayOf = perDay((_, isFirst): Today => ({ fetched: new Set(), before: new Map(), isFirst }));
 
-/** Whoever has beaten others today, as the player finds it. */
+/** How many armies each role has beaten today. */
 export function killsOfDay(war: War, player: Player): ReadonlyMap<number, number> {
   const { before, isFirst } = todayOf(player);
   const known = entryOf(before, war, () => new Map(isFirst ? [] : war.kills));
@@ -52,23 +52,25 @@ export function takeKillReward(war: War, key: number, player: Player): Answers {
   return [killInfo(war, player), ...reward(player, goal.gains)];
 }
 
-/** What he hasn't taken by midnight. */
+/** Takes the rewards for kills that the player hasn't taken himself, for the letter at the end of the day. */
 export const takeAllKillRewards = (war: War, player: Player): void =>
   killGoals.forEach((_, index) => void takeKillReward(war, index + 1, player));
 
-/** How it ended, what his armies did there and won by it, and how near the next reward for kills is. */
+/**
+ * What the player reads after a fight: how it ended, what his armies did, and how near the next reward for kills is.
+ */
 function praise(war: War, player: Player, { kills, isWon, outcome }: Feat, gains: readonly Price[]): Message {
   if (kills === 0) return remark(`${outcome}！主公麾下力战，未能斩敌`);
   const all = killsToday(war, player);
   const next = killGoals.find((goal) => goal.kills > all);
   const promise = next ? `，再斩${next.kills - all}队可领杀敌奖励` : '';
-  // What a victory brings has its own window.
+  // The reward for a victory is shown in a window of its own.
   const [merits] = gains;
   const won = !isWon && merits ? `，得功勋${merits[1]}` : '';
   return remark(`${outcome}！主公麾下斩敌${kills}队${won}${promise}`);
 }
 
-/** For his part in the fight for a city, whoever won it. When he looks on, he is told of it, and shown what a victory brings. */
+/** Rewards a player for his part in a fight for a city, also if it was lost. Only if `isHeard`, he is told of it. */
 export function payFeats(war: War, player: Player, feat: Feat, isHeard: boolean): Message[] {
   const { kills, isWon } = feat;
   const gains = feats(kills, isWon);

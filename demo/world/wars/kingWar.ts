@@ -38,17 +38,16 @@ import {
 import { Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
-/** Who calls the legions to the capital. */
+/** The figure of the herald who calls the legions to the capital. */
 const herald = '10000003';
 
-/** The war for the throne: who reigns when it begins reigns until its last evening. */
-
+/** A part of the war for the throne. Who reigns when the war begins reigns until its last evening. */
 interface Phase {
   readonly status: number;
   readonly round: number;
   readonly begins: number;
   readonly ends: number;
-  /** Not even cities are fought for. */
+  /** Whether the legions don't fight for cities either, as on a young server. */
   readonly isPeace?: boolean;
 }
 
@@ -60,22 +59,28 @@ const {
   RANK_KEY_FAMILY_KING_MATCH_FINALS,
   RANK_KEY_KING_MATCH_FINAL_SCORE,
 } = RankKeys;
-/** How long its parts take: the preliminaries until the next evening, then a round on each evening. */
+/**
+ * How many seconds the parts take: the preliminaries last until the next evening, and then there is a round on each
+ * evening.
+ */
 const usual = { prelude: hour / 2, round: 2 * hour, break: 22 * hour };
 const evening = 20 * hour;
-/** For accounts that come to see all of it. */
+/** The same for accounts that come to see the whole war. */
 const hurried = { preliminaries: 40, prelude: 45, round: 150, break: 40 };
-/** While the player looks on, all fight many times as often: the other legions' race isn't to run away from his. */
+/**
+ * The points for a victory of other legions while the player looks on. All armies fight many times as often then, and
+ * the others would run away from his legion.
+ */
 const killScoreOfRivals = 1;
 
-/** On a young server it is only announced. */
+/** When the preliminaries begin: at once, or on a young server on the first day that allows them. */
 const beginningFor = (player: Player) => Math.max(now(), openedAt(player) + (firstKingWar - 1) * day);
 
 function schedule(player: Player): Phase[] {
   const begins = beginningFor(player);
   const peace = openedAt(player) + (cityWarDay - 1) * day;
   let time = now();
-  // One that was announced keeps to its dates; who comes later needn't wait for so long.
+  // An announced war keeps to its dates. A player who comes later needn't wait so long for the finals.
   const days = begins > time ? kingMatch.pre_duration : 1;
   const preliminaries = midnight(dateOf(begins) + days) + evening - usual.prelude - begins;
   const seconds = player.account.startsWith('king') ? hurried : { ...usual, preliminaries };
@@ -97,12 +102,12 @@ function schedule(player: Player): Phase[] {
   return [...phases, next(END, rounds, 30 * day)];
 }
 
-/** What a player finds of the war for the throne. */
-export class KingMatch {
+/** The war for the throne as it goes on for a player. */
+class KingMatch {
   private readonly tally = new Tally();
-  /** The points that count for places there. */
+  /** The points of the finals alone, by which their places are given. */
   readonly finals = new Tally();
-  /** Won rounds by legion. */
+  /** How many rounds each legion has won. */
   readonly wins = new Map<number, number>();
   readonly fetched = { own: new Set<number>(), family: new Set<number>() };
   private readonly player: Player;
@@ -110,9 +115,9 @@ export class KingMatch {
   private readonly phases: readonly Phase[];
   private current: Phase;
   private emperor: number;
-  /** Of the last round; before the first one, of the war before. */
+  /** The legion that has won the last round, or the war before if there was none yet. */
   private winner: number;
-  /** The emperor's legion as the player knows it: it may take another name, or another leader. */
+  /** The emperor's legion as the client knows it, as one text to compare: its name or its leader may have changed. */
   private known = '';
 
   constructor(player: Player) {
@@ -120,14 +125,14 @@ export class KingMatch {
     this.warrior = warriorOf(player);
     this.phases = schedule(player);
     this.current = this.phases[0];
-    // The last war's winner reigns until somebody else has won. Before the first one, nobody does.
+    // The winner of the last war reigns until somebody else has won. Before the first war, nobody does.
     this.emperor = this.current.status === None ? 0 : ([...this.warrior.nation.war.legions.keys()][0] ?? 0);
     this.winner = this.emperor;
     this.tally.begin(this.warrior.nation.war);
     if (this.current.isPeace) this.warrior.nation.rest();
   }
 
-  /** Points by role, and by legion. */
+  /** The points of roles; those of legions are in `familyScores`. */
   get scores(): ReadonlyMap<number, number> {
     return this.tally.scores;
   }
@@ -136,9 +141,11 @@ export class KingMatch {
     return this.tally.familyScores;
   }
 
-  /** How it stands when a phase has begun meanwhile; nothing as long as the old one lasts. */
+  /**
+   * Brings the war up to the present time. Answers its status if a phase has begun or the emperor's legion has changed.
+   */
   goOn(): Message | undefined {
-    // Also for who was away, each round is fought, has its winner and pays its places.
+    // All phases in turn, also after the player was away: each round needs its winner, and pays its places.
     const begun = this.phases.filter(({ begins }) => begins > this.current.begins && begins <= now());
     for (const phase of begun) {
       this.fightUntil(phase.begins);
@@ -158,18 +165,21 @@ export class KingMatch {
     if (isPeace) this.warrior.nation.begin();
     this.settle(phase);
     this.current = phase;
-    // What was fought before isn't part of it.
+    // Victories from before the preliminaries don't count.
     if (phase.status === YU_SAI) this.tally.begin(this.warrior.nation.war);
     if (phase.status === ROUND_START) this.beginRound();
   }
 
-  /** Both wars come to the end of a phase, which may lie far behind a player who was away. */
+  /** Brings both wars up to the end of a phase, which may lie far back if the player was away. */
   private fightUntil(time: number): void {
     const { nation, gates } = this.warrior;
     for (const front of [nation, gates]) if (time > front.war.now) front.goOn(time);
   }
 
-  /** Places are paid after the preliminaries and each round; a round's own rewards don't wait for the next one. */
+  /**
+   * Pays what the present phase owes when the next one begins: places after the preliminaries and after each round, and
+   * the rewards of a round that the player hasn't taken.
+   */
   private settle(next: Phase): void {
     const { status, round } = this.current;
     const passes = (limit: number) => status < limit && next.status >= limit;
@@ -185,7 +195,7 @@ export class KingMatch {
     }
   }
 
-  /** The legions that have scored most. */
+  /** Sends the legions with the most points to the gates of the capital. */
   private callFinalists(): void {
     const legions = [...this.warrior.nation.war.legions.keys()];
     this.warrior.storm(legions.sort(this.leadIn(this.tally)).slice(0, joiningLegions));
@@ -201,18 +211,18 @@ export class KingMatch {
     familyScoreGoals.forEach((_, index) => void this.fetch(this.player, AwardType.Legion, index + 1));
   }
 
-  /** What it has scored can be had from the finals on, and nobody comes for it once he has left. */
+  /** Takes the rewards of the legion for a player who leaves it. They can be had from the finals on. */
   leaveLegion(): void {
     if (this.current.status >= NOT_START && now() < this.closes) this.claimOfLegion();
   }
 
-  /** Who comes back when all is over may have missed some rounds. */
+  /** Takes all rewards that wait. A player who was away may have missed several rounds. */
   claimAll(): void {
     for (let round = this.current.round || 1; round <= rounds; round++) this.claimOwn(round);
     this.claimOfLegion();
   }
 
-  /** Until then players can come for their rewards. */
+  /** Until when players can take their rewards. */
   get closes(): number {
     return this.phases.find((phase) => phase.status === YU_SAI)!.ends + kingMatch.total_round * day;
   }
@@ -227,7 +237,7 @@ export class KingMatch {
     return this.current.status === ROUND_START;
   }
 
-  /** All gates are open again, with nobody left in them, and the country rests. */
+  /** Begins a round: all gates are open again, with nobody in them, and the national war rests. */
   private beginRound(): void {
     const { nation, gates } = this.warrior;
     for (const tally of [this.tally, this.finals]) tally.begin(gates.war);
@@ -239,7 +249,10 @@ export class KingMatch {
     gates.begin();
   }
 
-  /** The legion with the most gates wins the round; the emperor is who has won most of them. */
+  /**
+   * Ends a round: the legion with the most gates has won it. After the last round, the legion that has won most of them
+   * has the throne.
+   */
   private endRound(): void {
     const { nation, gates: front } = this.warrior;
     const { war } = front;
@@ -262,14 +275,17 @@ export class KingMatch {
     return (one: number, other: number) => of(other) - of(one);
   }
 
-  /** Who beats others scores, in the preliminaries in the whole country; gates bring points, too. */
+  /**
+   * Adds the points since the last call: in the preliminaries for victories in the national war, in the finals for
+   * victories, taken gates and held gates.
+   */
   private count(): void {
     const { nation, gates, legion } = this.warrior;
     const { isFought } = this;
     const { kill, conquest, land: landScore } = throneScores;
     const gatesOf = (legion: number) => gates.war.conquestsOf(legion).length;
     if (this.current.status === YU_SAI) {
-      const own = [...nation.war.armies.values()].filter((army) => army.legion === legion);
+      const own = nation.war.armiesOfLegion(legion);
       const comrades = new Set(own.map(({ leader }) => leader.role_id));
       const isRival = (role: number) => nation.isWatched && !comrades.has(role);
       this.tally.count(nation.war, { kill: (role) => (isRival(role) ? killScoreOfRivals : kill) });
@@ -299,7 +315,7 @@ export class KingMatch {
       status,
       round,
       time: status === END ? 0 : ends,
-      // As long as it is only announced, there is none.
+      // A war that is only announced has no beginning yet.
       start_time: status === None ? 0 : preliminaries - kingMatch.pre_duration * day,
       is_fighting: this.isFought,
       king_family: this.emperorFamily,
@@ -313,7 +329,7 @@ export class KingMatch {
       round: this.current.round,
       score: this.scores.get(player.id) ?? 0,
       family_score: this.familyScores.get(legion) ?? 0,
-      // Before the finals, all legions may still come so far.
+      // In the preliminaries, every legion can still reach the finals.
       is_join: this.current.status < NOT_START ? legion > 0 : gates.war.legions.has(legion),
       fetch_list: [...this.fetched.own],
       family_fetch_list: [...this.fetched.family],
@@ -343,7 +359,7 @@ endings.push({
 
 partings.push({ name: warName, claim: (player) => kingMatchOf(player).leaveLegion() });
 
-// Nobody has them for ever: they last until others may take what they are given for, and then for as long again.
+// These titles end with what they are given for, such as the throne, if the player's legion loses it.
 titleEnds.set(royalTitle, (player) => {
   const { emperorFamily, reignEnds } = kingMatchOf(player);
   const { family_id } = emperorFamily;

@@ -1,4 +1,4 @@
-/** Who goes to war, and what they hold at its beginning. */
+/** Which legions and armies go to war, and what they hold at its beginning. */
 import { p_war_family_info } from '#core/net/sharedRecords';
 import type { Player } from '../../server/World.ts';
 import { legionFor, type Legion as ServerLegion, serverOf } from '../legion/legions.ts';
@@ -15,24 +15,27 @@ import type { War } from './War.ts';
 const armiesEach = 2;
 const strangersEach = 6;
 export const firstCitiesAbroad = 1;
-/** So long have they held their first cities. */
+/** For how long the legions have held their first cities when a war begins. */
 const firstHold = 14 * hour;
 
-/** As whom others know it. */
+/** How other legions see a legion: its name, its flag and its leader. */
 const signsOf = ({ info }: ServerLegion) => {
   const { family_id, family_name, flag_id, flag_name, owner_role_id: owner_id, owner_role_name: owner_name } = info;
   const owner_head = [...info.members, ...everybody].find(({ role_id }) => role_id === owner_id)?.head ?? 0;
   return { family_id, family_name, flag_id, flag_name, owner_id, owner_name, owner_head, server_id: homeServer };
 };
 
-/** Members who are known by name; of legions full of others, the leader and some who are nearly as strong. */
+/**
+ * The players who lead a legion's armies: all members that are known by name, or in large legions the leader and some
+ * others who are nearly as strong.
+ */
 function leadersOf({ info, crowd }: ServerLegion, player: Player): readonly Leader[] {
   const members = info.members.filter(({ role_id }) => role_id !== player.id);
   if (crowd === 0) {
     return members.map(({ role_level: level, ...member }) => ({ ...member, level }));
   }
   const first = strongest.findIndex(({ role_id }) => role_id === info.owner_role_id);
-  // Those between them belong to another one.
+  // Every second one: those between them belong to another legion.
   return strongest
     .slice(first)
     .filter((_, place) => place % 2 === 0)
@@ -40,7 +43,10 @@ function leadersOf({ info, crowd }: ServerLegion, player: Player): readonly Lead
 }
 const strongest = strangers.toSorted((one, other) => other.power - one.power);
 
-/** Each has a first army as strong as he is, and a weaker one. Who leads some already gets no more. */
+/**
+ * Gives each leader an army as strong as he is, and a weaker one. Leaders who have armies in this war already get no
+ * more.
+ */
 function raiseArmies(war: War, family_id: number, leaders: readonly Leader[]): void {
   const atWar = new Set([...war.armies.values()].map(({ leader }) => leader.role_id));
   for (const leader of leaders) {
@@ -55,20 +61,22 @@ function raiseArmies(war: War, family_id: number, leaders: readonly Leader[]): v
   }
 }
 
-/** A legion goes to war with all who lead armies in it, also with those who have come later. */
+/** Lets a legion enter a war, with an army for each of its leaders. If it is there already, only new leaders come. */
 export function join(war: War, player: Player, legion: ServerLegion): void {
   const { family_id, level } = legion.info;
   if (!war.legions.has(family_id)) war.enter(new p_war_family_info(signsOf(legion)), level);
   raiseArmies(war, family_id, leadersOf(legion, player));
 }
 
-/** Legions that have been founded since then come, too. */
+/**
+ * Lets all legions of the player's server enter a war, or the first `most` of them, also those that were founded since.
+ */
 export function muster(war: War, player: Player, most = Number.POSITIVE_INFINITY): void {
   const known = serverOf(player).legions;
   for (const legion of known.slice(0, most)) join(war, player, legion);
 }
 
-/** At home, a legion may take another name, leader or level while it is at war. Answers whether one has. */
+/** Tells a war the present names, leaders and levels of its legions. Answers whether one has changed. */
 export function renew({ legions }: War, player: Player): boolean {
   const told = () => JSON.stringify([...legions.values()]);
   const before = told();
@@ -81,7 +89,7 @@ export function renew({ legions }: War, player: Player): boolean {
   return told() !== before;
 }
 
-/** Abroad, the player's legion meets those of other servers. */
+/** Lets the player's legion and those of other servers enter a war between servers. */
 export function musterAbroad(war: War, player: Player): void {
   muster(war, player, 1);
   for (const { info, level, leaders } of foreigners) {
@@ -91,8 +99,8 @@ export function musterAbroad(war: War, player: Player): void {
 }
 
 /**
- * For the player's server, the legion of its emperor goes abroad, which is the player's if he may come along. Who was there
- * for the emperor before goes home. Answers whether it is another one.
+ * Sends the player's legion into a war between servers, instead of the legion that was there for his server before.
+ * Answers whether that has changed.
  */
 export function sendGuards(war: War, player: Player): boolean {
   const own = legionFor(player);
@@ -103,7 +111,7 @@ export function sendGuards(war: War, player: Player): boolean {
   return true;
 }
 
-/** Each legion in turn takes a city beside its own, as if it had held the first for a while. */
+/** Gives each legion a city beside its own in turn, as if it had held the first one for `hold` seconds. */
 export function divideLand(war: War, turns: number, hold = firstHold): void {
   const { rules } = war;
   const canTake = (legion: Legion) => (id: number) => {
@@ -120,14 +128,14 @@ export function divideLand(war: War, turns: number, hold = firstHold): void {
   }
 }
 
-/** Another war on the same land. */
+/** Begins another war on the same land. */
 export function beginAnew({ war, camps }: Front): void {
   for (const rally of [...war.legions.keys()].flatMap((legion) => camps.of(legion))) camps.dissolve(rally);
   war.beginAnew();
   divideLand(war, firstCitiesAbroad, 0);
 }
 
-/** What was fought before the player has come: the legions have won their cities in duels. */
+/** Makes up duels from before the player's first visit, by which the legions have won their cities. */
 export function recallDuels(war: War): void {
   const armies = [...war.armies.values()];
   const taken = [...war.cities.values()].filter(({ owner, since }) => owner > 0 && since > 0);
@@ -139,8 +147,8 @@ export function recallDuels(war: War): void {
       const attacker = war.dice.pick(own);
       const defender = war.dice.pick(foes);
       const isTaken = attacker.troops.power >= defender.troops.power;
-      war.remember(id, attacker, defender, isTaken, since - 40 * duel);
+      war.remember(id, attacker, defender, isTaken, { time: since - 40 * duel });
     }
-    war.remember(id, war.dice.pick(own), war.guard(war.cities.get(id)!, 1), true, since - 100);
+    war.remember(id, war.dice.pick(own), war.guard(war.cities.get(id)!, 1), true, { time: since - 100 });
   }
 }

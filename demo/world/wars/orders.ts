@@ -1,4 +1,4 @@
-/** What players tell their teams, and officers their legion. */
+/** What players order their teams to do, and officers their legion. */
 import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
@@ -27,8 +27,8 @@ const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长�
 // ---- teams ----
 
 /**
- * Armies eat on the way; abroad it tires them, and in the legion's trials others march along for free. Answers what the
- * player has paid, or nothing when he can't.
+ * Sends an army to a city. It costs forage, or stamina between servers; in a legion's trials it is free, and others
+ * march along. Answers what the player has paid, or undefined if he can't.
  */
 export function setOut(front: Front, army: Army, cityId: number): Message[] | undefined {
   const { war, commanders } = front;
@@ -46,7 +46,10 @@ export function setOut(front: Front, army: Army, cityId: number): Message[] | un
   return paid;
 }
 
-/** What those at the city do until the player is there. The fight may begin at another time for his sake. */
+/**
+ * What his comrades at the city do until the player's army is there, as he reads it after the order. `isMoved`: the
+ * fight waits for him, or begins earlier for his sake.
+ */
 function promiseOf({ war }: Front, siege: Siege, legion: number, isMoved: boolean): string {
   if (!siege.hasBegun && !isMoved) return '';
   const isRepelled = siege.count(Side.Attackers) === 0;
@@ -60,7 +63,7 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   if (!isFought) return refusal('休战期间无法出兵');
   if (front.teams.isHosted) return refusal('托管中不可操作！');
   const rally = front.camps.at(warrior.legion, cityId);
-  // Nobody takes a capital alone: whoever comes to where his legion gathers attacks with it.
+  // Nobody takes a capital alone. An army that is sent to one where its legion gathers joins the rally.
   if (rally && !rally.city.siege && war.rules.needsRally(rally.city.type)) {
     const joined = joinCamp(front, warrior, player, cityId, army.team);
     return isRefused(joined)
@@ -101,7 +104,7 @@ function revive(front: Front, request: wars.m_wars_team_revive_tos, warrior: War
 
 // ---- rallies ----
 
-/** The next time when the clock shows an hour. */
+/** When the clock next shows this hour, in server seconds. */
 function nextTime(hour: number): number {
   const time = new Date();
   time.setHours(hour, 0, 0, 0);
@@ -129,7 +132,7 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
   for (const army of armies) camps.join(rally, army);
   commanders.gather(rally);
   if (rally.attacksAt === 0) waitForDeputy(front, player, rally);
-  const name = war.rules.land.cities.get(city_id)?.name;
+  const name = war.nameOf(city_id);
   const comrades = rally.armies.filter(({ isLedByServer }) => isLedByServer).map(({ leader }) => leader.role_id);
   if (name) remark(player, promisesFor(name), comrades);
   return paid;
@@ -149,7 +152,7 @@ function joinCamp({ camps, teams }: Front, warrior: Warrior, player: Player, cit
 
 function dismiss({ war, camps }: Front, player: Player, roleId: number, team: number): Answers {
   if (!isOfficer(player)) return onlyOfficers('遣散部队');
-  const army = [...war.armies.values()].find((one) => one.leader.role_id === roleId && one.team === team);
+  const army = war.armyLedBy(roleId, team);
   return army && camps.leave(army) ? [] : refusal('该部队已不在大营中');
 }
 
@@ -218,7 +221,10 @@ const longestText = 20;
 
 type Words = Pick<p_war_notice, 'title' | 'content'>;
 
-/** It holds also if nothing is written in it. Without `words`, it is withdrawn. */
+/**
+ * Marks a city as the target of the legion, with words for its members if there are any. Without `words`, the order is
+ * withdrawn.
+ */
 function order({ war }: Front, warrior: Warrior, player: Player, cityId: number, words?: Words): Answers {
   const city = war.cities.get(cityId);
   const info = war.legions.get(warrior.legion)?.info;

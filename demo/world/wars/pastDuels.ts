@@ -1,4 +1,4 @@
-/** The duels of a war, for those who want to see them again or show them to others. */
+/** The duels of a war for its report, and for players who want to see one again or show it to others. */
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_role_profile } from '#core/net/sharedRecords';
@@ -28,7 +28,9 @@ function profileOf({ leader, legion }: Army, power: number, war: War): p_role_pr
   });
 }
 
-/** Whoever has fought before comes with less power: that tells why he has lost. */
+/**
+ * A duel as the report lists it. The power is that of the fight: a tired army shows less, which tells why it has lost.
+ */
 const logOf = (war: War, { id, time, city, attacker, defender, isTaken, power }: PastDuel) =>
   new p_wars_pk_log({
     log_id: id,
@@ -46,10 +48,13 @@ const isOf =
 
 const listed = (war: War, duels: readonly PastDuel[]) => duels.slice(-mostListed).map((duel) => logOf(war, duel));
 
-/** Those in which a legion had a part. */
+/** The latest duels of a legion. */
 export const duelsOf = (war: War, legion: number): p_wars_pk_log[] => listed(war, war.pastDuels.filter(isOf(legion)));
 
-/** Those of the player's own teams, which would be lost among the many of his legion; those as long as he has none. */
+/**
+ * The latest duels of the player's own teams, which would be lost among the many of his legion. Only if there are none,
+ * those of his legion.
+ */
 export function duelsFor(war: War, legion: number): p_wars_pk_log[] {
   const ours = war.pastDuels.filter(isOf(legion));
   const own = ours.filter(isPlayers);
@@ -59,10 +64,10 @@ export function duelsFor(war: War, legion: number): p_wars_pk_log[] {
 // ---- seeing them again ----
 
 const mostTries = 50;
-/** How much weaker the losers are with each. */
+/** How much of their strength the losers keep with each try. */
 const weakening = 0.95;
 
-/** The fight as it was. Its heroes may have changed since, but its end hasn't. */
+/** A battle for a past duel, with the same winner. The heroes may have changed since. */
 export function replayOf(player: Player, warType: number, id: number) {
   const duel = warriorOf(player)
     .frontOf(warType)
@@ -75,7 +80,7 @@ export function replayOf(player: Player, warType: number, id: number) {
       fightersOf(defender, !isTaken, health.defender, weakening ** luck),
       `duel ${id} ${luck}`,
     );
-  // Wounds and luck can turn a battle; its end is known.
+  // Wounds and luck can turn the battle, so it is tried until the right side wins.
   let battle = fightOut(0);
   for (let luck = 1; luck < mostTries && battle.isWon !== isTaken; luck++) battle = fightOut(luck);
   return { battle, leftname: attacker.leader.role_name, targetname: defender.leader.role_name };
@@ -83,7 +88,7 @@ export function replayOf(player: Player, warType: number, id: number) {
 
 // ---- showing them to others ----
 
-/** Another request fetches what somebody has shown. */
+/** The operation that shows a duel to others. The other one fetches a duel that somebody has shown. */
 const tell = 1;
 
 function share(player: Player, op: number, params: readonly number[]): Answers {

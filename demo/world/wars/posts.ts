@@ -1,4 +1,4 @@
-/** The posts of a legion that holds cities: who has them, and what they bring him. */
+/** The posts in a legion that holds cities: who has them, and what they bring. */
 import { entryOf } from '#engine/core/entryOf';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { legionFor, legionIdOf } from '../legion/legions.ts';
@@ -12,7 +12,7 @@ interface Holder {
 
 const holdersIn = perPlayer(() => new Map<number, Holder[]>());
 
-/** Each legion has posts of its own: who goes to another one finds its officers there. */
+/** The posts in the player's legion. Each legion has its own, which he finds again if he comes back to it. */
 export function holdersOf(player: Player): Holder[] {
   return entryOf(holdersIn(player), legionIdOf(player), () => firstHolders(player));
 }
@@ -22,7 +22,7 @@ const firstHolders = (player: Player): Holder[] =>
     .slice(0, 4)
     .map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index], role: role_id }));
 
-/** Each level asks for cities of its own kind. */
+/** The level of a legion's affairs, which follows from its cities: each level asks for some of another kind. */
 export function affairsLevel(war: War, legion: number): number {
   const cities = war.citiesOf(legion).filter(({ owner }) => owner === legion);
   const isReached = ({ type, cities: needed }: (typeof affairs)[number]) =>
@@ -30,7 +30,7 @@ export function affairsLevel(war: War, legion: number): number {
   return affairs.findLastIndex(isReached) + 1;
 }
 
-/** What a player's post gives him besides his salary. */
+/** What the player's post gives him besides his salary. */
 export function privilegesOf(player: Player, war: War, legion: number): ReturnType<typeof privilegesAt> {
   const level = affairsLevel(war, legion);
   const own = holdersOf(player).find(({ role }) => role === player.id);

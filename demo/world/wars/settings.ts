@@ -1,4 +1,4 @@
-/** What the wars' tables say, and what the server itself goes by. */
+/** The numbers and texts of the wars: those in the client's tables, and those that only the server needs. */
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
@@ -33,7 +33,7 @@ const rewards = (...gains: Price[]) => rewardCells(gains);
 /** The levels that open a player's six teams. */
 export const teamLevels = [26, 30, 36, 42, 50, 60] as const;
 export const teamSize = 6;
-/** From which players fight for cities. */
+/** The level from which players fight for cities. */
 export const warLevel = 26;
 export const mostRevivals = 5;
 export const forageOfHero = 10;
@@ -41,12 +41,15 @@ export const revivalPrice = (teams: number): Price => [revivalPill, teams * team
 
 // ---- the wars between servers ----
 
-/** For whoever has come so far. */
+/** The level from which players take part in the wars between servers. */
 export const levelAbroad = 65;
-/** They rest for the first hour of a day; at night, marches cost twice as much. */
+/**
+ * At which hour the wars between servers begin each day, and when the night begins, in which marches cost twice as
+ * much.
+ */
 export const warHours = { start: 1, night: 22 };
 
-/** Each has days of its own in the week, and each day has its war. */
+/** The days of the week on which each of these wars takes place. */
 export const warDays: ReadonlyMap<number, { open_tips: string; start_week: number; duration: number }> = new Map([
   [GameConst.MATCH_TYPE_CSGD_WAR, { open_tips: '每周六、日开启', start_week: 6, duration: 2 }],
   [GameConst.MATCH_TYPE_CROSSREALM_WAR, { open_tips: '每周四、五开启', start_week: 4, duration: 2 }],
@@ -59,18 +62,20 @@ export const scoreGainsAbroad = (step: number, isOwn: boolean): Price[] => [
   [JIANG_JUN_YIN, 40 * step],
   [COST_SILVER, 20_000 * step],
 ];
-/** What counts: an army beaten, a city taken, and the land that a legion holds, by the hour. The larger a city, the more. */
+/**
+ * The points for a beaten army, for a taken city, and for an hour in which a legion holds a city: more for larger ones.
+ */
 export const scoresAbroad = { kill: 10, conquest: 20, land: (cityType: number) => 12 * cityType };
-/** Of a player, and of his legion. */
+/** The points that bring rewards, for a player and for his legion. */
 export const scoreGoalsAbroad = { own: [20, 60, 120, 240, 480], family: [100, 400, 1000, 2500, 6000] } as const;
 export const legionShare = 40;
 
-/** Merit and buff coins an hour. The larger the city, the more. */
+/** What a city brings each player in so many hours: merit and buff coins, more for larger cities. */
 export const yieldAbroad = (cityType: number, hours: number): Price[] => [
   [merit, 6 * cityType * hours],
   [COST_WAR_BUFF_COIN, 15 * cityType * hours],
 ];
-/** Around the land's heart, a legion may hold no more of the war of six states. */
+/** How many cities around the centre a legion may hold in the war of six states. */
 export const mostOuterCities = 8;
 
 export const mostStamina = 100;
@@ -78,7 +83,7 @@ export const marchStamina = 10;
 
 const pairs = (values: readonly number[]) => values.map((value, index) => `{${index + 1},${value}}`).join('|');
 
-/** What a hero's stars add to what he eats, in ten-thousandths. */
+/** How much forage a hero needs by his stars, in ten-thousandths of the usual. */
 const appetite = numbersFrom(0, 15).map((star) => ({ star, cost: 10_000 + 800 * star }));
 const mostAppetite = 2;
 export const forageOf = (stars: readonly number[]) =>
@@ -86,7 +91,7 @@ export const forageOf = (stars: readonly number[]) =>
 
 // ---- what cities bring ----
 
-/** Merit and silver an hour. */
+/** What each type of city brings in an hour. */
 const yields = new Map<number, readonly [merit: number, silver: number]>([
   [home, [2, 800]],
   [pass, [4, 1200]],
@@ -103,7 +108,7 @@ export const yieldOf = (cityType: number, hours: number): Price[] => {
   ];
 };
 
-/** From when on rewards are handed out. */
+/** At which hours of the day the specialities of cities are handed out. */
 export const specialityHours = [8, 12, 16, 20] as const;
 export const specialities: readonly Price[] = [
   [ITEM_HERO_STAGE_BIG, 2],
@@ -118,7 +123,7 @@ export const specialities: readonly Price[] = [
 // ---- posts ----
 
 export const salaryHour = 21;
-/** It grows with the legion's affairs. */
+/** The salary of a post. It grows with the level of the legion's affairs. */
 export const salaryOf = (affairsLevel: number): Price[] => [[merit, 50 * affairsLevel]];
 
 // ---- kills ----
@@ -134,8 +139,8 @@ export const killGoals = [3, 10, 25, 50, 100, 200].map((kills, index) => ({
 }));
 
 /**
- * What a player's armies earn in the fight for a city: for two that they have beaten, more than a revival costs. Victors may
- * draw from the legion's treasury.
+ * What a player's armies earn in a fight for a city: two victories bring more than a revival costs. Winners also get a
+ * token for the legion's treasury.
  */
 export const feats = (kills: number, isWon: boolean): Price[] => {
   if (isWon) return [[merit, 8 * kills + 10], boxPrice];
@@ -180,7 +185,7 @@ export const boxPrice: Price = [spoilsToken, 1];
 
 // ---- posts ----
 
-/** Cities that raise the legion's affairs to a level. */
+/** The cities that a legion needs for each level of its affairs. */
 export const affairs = [
   { type: pass, cities: 2 },
   { type: county, cities: 3 },
@@ -188,7 +193,7 @@ export const affairs = [
   { type: capital, cities: 3 },
 ] as const;
 
-/** The highest post of each level, and those of its two sides, the head first. */
+/** By level of affairs: the highest post, and then the two sides with the head of each first. */
 const postNames = [
   ['县令', '县丞 主簿 功曹 仓曹 户曹 法曹 田曹', '县尉 游徼 贼曹 兵曹 尉曹 亭长 求盗'],
   ['太守', '郡丞 长史 别驾 治中 督邮 五官掾 上计', '郡尉 司马 参军 门下 都尉 军侯 屯长'],
@@ -196,7 +201,7 @@ const postNames = [
   ['大都督', '丞相 御史 尚书 侍中 太常 廷尉 司农', '大将军 骠骑 车骑 卫将军 前将军 左将军 右将军'],
 ] as const;
 
-/** More of what cities bring, in ten-thousandths, and more revivals in a fight. */
+/** What posts of a rank add to the yield of cities, in ten-thousandths, and to the revivals in a fight. */
 const privilegesOfRank = (affairsLevel: number, rank: number) => ({
   cityYield: 1800 - 400 * rank + 300 * affairsLevel,
   revivals: 4 - rank + affairsLevel,
@@ -208,7 +213,7 @@ function postRow(affairs_level: number, title_id: number, name: string, rank: nu
   return { affairs_level, title_id, name, class: rank, type, ...privileges };
 }
 
-/** The second side begins with this post. */
+/** The number of the post that heads the second side. */
 export const secondHead = 9;
 
 const posts = postNames.flatMap(([top, ...sides], index) => [
@@ -230,7 +235,7 @@ export function privilegesAt(affairsLevel: number, title: number) {
 export const rounds = 3;
 export const joiningLegions = 4;
 export const gateQuota = 3;
-/** In gold, for a city whose specialities the emperor raises most. */
+/** The price in gold for having a city's specialities five times by the emperor's sacrifice. */
 export const fivefoldPrice = 100;
 
 export const scoreGains = (step: number): Price[] => [
@@ -239,20 +244,22 @@ export const scoreGains = (step: number): Price[] => [
   [ITEM_HERO_STAGE_SMALL, 4 * step],
 ];
 const scoreRow = (id: number, need_score: number) => ({ id, need_score, ...rewards(...scoreGains(id)) });
-/** What counts: an army beaten, a gate taken, and each gate that a legion holds, by the hour. */
+/** The points for a beaten army, for a taken gate, and for an hour in which a legion holds a gate. */
 export const throneScores = { kill: 5, conquest: 30, land: 60 };
 const firstScoreGoals = [20, 60, 150, 300];
-/** Points add up: each round begins where the one before has ended. */
+/**
+ * The points that bring a player rewards in a round. They add up: each round goes on where the one before has ended.
+ */
 export const scoreGoalsOf = (round: number) =>
   firstScoreGoals.map((goal) => goal + (round - 1) * firstScoreGoals.at(-1)!);
-/** Of the legion, in all rounds. */
+/** The points that bring a legion rewards, in all rounds together. */
 export const familyScoreGoals = [200, 800, 2000];
-/** How much weaker the gates that it holds make a legion's armies, in hundredths of a percent. */
+/** How much the gates that it holds weaken the armies of a legion, in hundredths of a percent. */
 export const burdenOfGates = (gates: number): Burden => ({ attack: 400 * gates, defence: 300 * gates });
 
-/** From this day of a server on, legions take cities from each other. */
+/** The day of a server's life from which legions take cities from each other. */
 export const cityWarDay = 14;
-/** On which days of a server the war for the throne begins. */
+/** The days of a server's life on which the war for the throne begins. */
 const kingWarDays = [15, 30, 45];
 export const firstKingWar = kingWarDays[0];
 export const kingMatch = {
@@ -266,19 +273,19 @@ export const kingMatch = {
   rewards_time: '22:00:00',
 };
 
-/** In two halves, each below its head. */
+/** The offices at court, in two halves with the head of each first. */
 const offices = [
   ['丞相', '太尉', '廷尉', '太常', '少府', '宗正', '大司农'],
   ['大将军', '骠骑将军', '车骑将军', '卫将军', '前将军', '左将军', '右将军'],
 ].flatMap((half, index) => half.map((name, place) => ({ name, type: index + 1, level: place === 0 ? 2 : 3 })));
 export const emperorOffice = 1001;
 export const plainOffice = 9999;
-/** Of an office at court, each day. */
+/** What an office at court brings each day. */
 const courtSalary = (level: number): Price[] => [
   [COST_GOLD, 20 * (5 - level)],
   [COST_SILVER, 30_000 * (5 - level)],
 ];
-/** The emperor himself, and the offices that he gives to his own. */
+/** All offices at court, with the emperor's own. */
 const careers = [
   { career_id: emperorOffice, name: '大司马', type: 0, level: 1 },
   ...offices.map((office, index) => ({ career_id: 1002 + index, ...office })),
@@ -303,7 +310,9 @@ export function gainsOfPlace(place: number): Price[] {
 
 export const warPlaces = (rankKey: number): RewardedList => ({ rankKey, bands, gainsOf: gainsOfGold });
 
-/** The war for the throne names who has each place. */
+/**
+ * The rewards in the war for the throne. Its screens name the holder of each place, so the first ten have a row each.
+ */
 export const thronePlaces = (rankKey: number): RewardedList => ({ rankKey, bands: firstTen, gainsOf: gainsOfGold });
 const thrones = [
   RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE,
@@ -315,7 +324,7 @@ const firstTen = bands.flatMap(([from, to, gold]) =>
   numbersFrom(from, Math.min(to, 10)).map((place): PlaceBand => [place, place, gold]),
 );
 
-/** Few compete in the trials. */
+/** The rewards in the trials of a legion. They are smaller, as few compete there. */
 export const trialPlaces = (rankKey: number): RewardedList => ({
   rankKey,
   bands: placeBands(100),
@@ -357,7 +366,7 @@ const bubbles = [
   ].map((dialog) => ({ type: 2, value: 0, rate: 10_000, dialog })),
 ];
 
-/** Texts of the wars' screens, by their rows. */
+/** Texts in the screens of the wars, by the numbers of their rows. */
 const words: Readonly<Record<number, string>> = {
   59: '军团本周每占领一座城池并守住，可获得积分，关隘、县城、都城的积分依次提高。<br/>每周一零点按积分排名发放奖励，并重置排名。',
   63: '军团长与副军团长可对相邻城池发起集结，成员派遣部队进入大营，届时一同进攻。',
@@ -460,7 +469,7 @@ export const warSettings = feature()
   )
   .table(
     tables.cfg_king_match_city_num,
-    // It is known before the first round.
+    // Round 0 stands for the time before the first one, when the client shows the number already.
     [0, 1, 2, 3].map((round) => ({ round, num: gateQuota })),
   )
   .table(

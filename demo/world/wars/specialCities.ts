@@ -7,10 +7,15 @@ import type { War } from './War.ts';
 
 const { MATCH_TYPE_WAR, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
 
-/** Whose turn it is at a time: from a day's last hour on, that of the next day's cities. */
+/**
+ * The day to which the specialities at a time belong. The next day's cities have theirs from the last hour on at which
+ * they are handed out.
+ */
 export const specialDay = (time = now()): number => dateOf(time + day - hour * specialityHours.at(-1)!);
 
-/** Every day other cities of the national war have something special; the best of all lies in a capital. */
+/**
+ * The cities of the national war that have a speciality, other ones each day. The best speciality lies in a capital.
+ */
 export function specialCities({ type, cities, now }: War, time = now): Map<WarCity, Price> {
   if (type !== MATCH_TYPE_WAR) return new Map();
   const today = specialDay(time);

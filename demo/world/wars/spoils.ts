@@ -1,4 +1,7 @@
-/** What the national war brings a legion and its members. */
+/**
+ * What the national war brings a legion and its members: the yield and the specialities of cities, the treasury, posts
+ * and salaries.
+ */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -38,16 +41,19 @@ import { turnTo } from './warMap.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
 const longestGrowth = 24;
-/** Who has asked for the fights chooses one of them. */
+/** For how many seconds the list of fights holds still after a player has opened it, so that he can choose one. */
 const secondsToRead = 40;
 
-/** How often some hours of the day have come, in all days until now. */
+/** How often the clock has shown one of these hours, in all days until now. The number changes with each of them. */
 function timesStruck(hours: readonly number[]): number {
   const time = (now() - midnight(today())) / hour;
   return hours.length * today() + hours.filter((begin) => begin <= time).length;
 }
 
-/** When some hours of the day have come since a player was asked last, also while he was away. */
+/**
+ * Answers the times at which the clock has shown one of these hours since the last call for this player, also while he
+ * was away.
+ */
 function clockOf(hours: readonly number[]): (player: Player) => number[] {
   const askedAt = perPlayer(() => ({ time: now() }));
   return (player) => {
@@ -60,7 +66,7 @@ function clockOf(hours: readonly number[]): (player: Player) => number[] {
   };
 }
 
-/** Who has known the country in peace is told once that its cities are fought for now. */
+/** Whether the player has seen the country at peace. Then he is told once that its cities are fought for. */
 const knownAtPeace = perPlayer(() => ({ value: false }));
 
 function isWarNews(player: Player): boolean {
@@ -73,18 +79,18 @@ function isWarNews(player: Player): boolean {
 
 // ---- cities ----
 
-/** When the player last took a city's yield, and when he came back to all of them. */
+/** When the player last took each city's yield, and when he came back to all of them. */
 const takenOf = perPlayer(() => new Map<WarCity, number>());
 const cameBack = perPlayer((player) => (hasPlayedToday(player) ? now() : 0));
-/** What had grown by then since he was there before. */
+/** For how many hours the cities had grown when he came back. */
 const hoursAway = 5;
 
 const held = ({ war }: Front, { legion }: Warrior) => war.citiesOf(legion).filter(({ owner }) => owner === legion);
 
-/** Who joins a legion has no part in what has grown there before. */
+/** When the player joined his legion. What has grown in its cities before isn't his. */
 const joinedAt = (player: Player) => legionFor(player)?.member(player.id)?.join_time ?? 0;
 
-/** For how many seconds something has grown there for the player. */
+/** For how many seconds a city's yield has grown for the player. */
 function growingFor({ now: time }: War, city: WarCity, player: Player): number {
   const taken = takenOf(player).get(city) ?? cameBack(player) - hoursAway * hour;
   return time - Math.max(city.since, taken, joinedAt(player));
@@ -93,7 +99,7 @@ function growingFor({ now: time }: War, city: WarCity, player: Player): number {
 const hoursOf = (war: War, city: WarCity, player: Player) =>
   Math.min(longestGrowth, Math.floor(growingFor(war, city, player) / hour));
 
-/** What has grown in a city since a legion took it, and what the player has left there from earlier times. */
+/** How many hours of yield a city has for the player, since his legion has held it and from earlier times. */
 interface Growth {
   readonly war: War;
   readonly legion: number;
@@ -106,7 +112,7 @@ const growthOf = perPlayer(() => new Map<WarCity, Growth>());
 
 const hoursIn = ({ hours, earlier }: Growth) => Math.min(longestGrowth, hours + earlier);
 
-/** Who leaves his legion is sent what has grown in its cities, in whatever war. */
+/** Sends the player what has grown for him in the cities of a legion that he has left, in all wars. */
 function sendGrown(legion: number, player: Player): void {
   const growth = growthOf(player);
   const left = [...growth].filter(([, { legion: earner }]) => earner !== legion);
@@ -118,7 +124,7 @@ function sendGrown(legion: number, player: Player): void {
   settle(player, { name: '军团领地', claim: () => reward(player, summed(gains)) });
 }
 
-/** By city, as the player finds it now. What he has earned stays his when the legion loses the city. */
+/** The yield that waits for the player in each city. It stays his when his legion loses the city. */
 function grownFor(front: Front, warrior: Warrior, player: Player): p_war_family_city[] {
   const { war } = front;
   const { legion } = warrior;
@@ -153,7 +159,7 @@ export function collect(front: Front, cityId: number, warrior: Warrior, player: 
   ).map(([item, count]): Price => [item, Math.floor(share * count)]);
   for (const { city_id } of grown) {
     const city = war.cities.get(city_id)!;
-    // The hour that has begun goes on.
+    // The hour that has begun isn't lost, but goes on.
     takenOf(player).set(city, war.now - (growingFor(war, city, player) % hour));
     growthOf(player).delete(city);
   }
@@ -163,7 +169,7 @@ export function collect(front: Front, cityId: number, warrior: Warrior, player: 
 
 // ---- specialities ----
 
-/** How much more the emperor's sacrifice brings, by city: as long as those cities have something special. */
+/** How many times their specialities cities give by the emperor's sacrifice, for as long as they have them. */
 export const ratesOf = perPeriod(specialDay)(() => new Map<number, number>());
 
 export function specialityList({ war }: Front, player: Player) {
@@ -180,7 +186,10 @@ export function specialityList({ war }: Front, player: Player) {
   });
 }
 
-/** What the legion's cities have for a player at the next hour, and what he has made of that day's, as he left it. */
+/**
+ * What the player will get at the next hour in which specialities are handed out, as it was when he was last seen: his
+ * legion's cities and the sacrifice may change until then.
+ */
 const awaitedBy = perPlayer((player) => ({ gains: [] as readonly Price[], day: specialDay(), rates: ratesOf(player) }));
 const specialTimes = clockOf(specialityHours);
 
@@ -191,12 +200,12 @@ function specialGains(player: Player, time: number, rates: ReadonlyMap<number, n
     .map(([{ id }, [item, count]]): Price => [item, count * (rates.get(id) ?? 1)]);
 }
 
-/** Whoever comes back finds what all the hours have brought that he has missed. */
+/** Sends the specialities of the hours that have come since the last call, also of those that the player has missed. */
 function handOutSpecialities(player: Player): Answers {
   const awaited = awaitedBy(player);
   const gains = specialTimes(player).flatMap((time, index) => {
     if (index === 0) return awaited.gains;
-    // With a day's last hour, it is the turn of other cities.
+    // At the day's last hour the specialities move to other cities, so the moment before counts.
     const before = time - 1;
     return specialGains(player, before, specialDay(before) === awaited.day ? awaited.rates : new Map());
   });
@@ -208,7 +217,10 @@ function handOutSpecialities(player: Player): Answers {
 
 // ---- the treasury ----
 
-/** The more cities, the more boxes; the worst never run out. */
+/**
+ * How many boxes of each level were drawn since the treasury was last filled. More cities fill it with more boxes, and
+ * the worst never run out.
+ */
 const drawnOf = perPeriod(() => timesStruck(boxHours))(() => new Map<number, number>());
 const endless = -1;
 
@@ -232,13 +244,13 @@ function draw(front: Front, num: number, warrior: Warrior, player: Player): Answ
   let last = 0;
   for (let count = 0; count < num; count++) {
     const filled = boxList(front, warrior, player).filter(({ val }) => val !== 0);
-    // Good ones are rarer.
+    // The square root makes the good boxes, which come first, rarer.
     const { key } = filled[Math.floor(Math.sqrt(front.war.dice.next()) * filled.length)];
     drawnOf(player).set(key, (drawnOf(player).get(key) ?? 0) + 1);
     last = boxes.findIndex(({ level }) => level === key);
     gains.push(...boxes[last].gains);
   }
-  // Also a box with a single thing in it is shown as what has been drawn.
+  // Opened boxes are shown in a dialog, also if they hold a single thing.
   return [...paid, new legion.m_war_family_box_lottery_toc({ pos: last + 1 }), ...celebrated(reward(player, gains))];
 }
 
@@ -258,7 +270,7 @@ function titleList(front: Front, warrior: Warrior, player: Player) {
 
 const topPost = () => WarFamilyTitleVO.getVo(ConfigManager.getWarFamilyTitle(1, 1)!);
 
-/** Nobody has two posts, and no post two holders. */
+/** Gives a member a post, in place of the one that he had. */
 function appoint(front: Front, request: legion.m_war_family_set_title_tos, warrior: Warrior, player: Player): Answers {
   const { role_id, title_id } = request;
   const own = legionFor(player);
@@ -270,7 +282,7 @@ function appoint(front: Front, request: legion.m_war_family_set_title_tos, warri
   const holders = holdersOf(player);
   const others = holders.filter(({ title, role }) => role !== role_id && title !== title_id);
   holders.splice(0, holders.length, ...others, ...(title_id > 0 ? [{ title: title_id, role: role_id }] : []));
-  // His teams may be revived more often, or no more.
+  // The post changes how often a team can be revived.
   return [new legion.m_war_family_set_title_toc(), titleList(front, warrior, player), front.teams.info];
 }
 
@@ -287,8 +299,8 @@ endings.push(
 );
 
 /**
- * When the legion pays its officers; the emperor pays his at the same hour. Tells how many salaries a player is owed since
- * he was asked last.
+ * How many salaries a player is owed since the last call. The legion and the emperor pay at the same hour, each with a
+ * count of its own.
  */
 export const paydays = (): ((player: Player) => number) => {
   const paydaysOf = clockOf([salaryHour]);
@@ -307,14 +319,14 @@ function paySalary(player: Player, front: Front, warrior: Warrior): Answers {
 
 function payOut(player: Player): Answers {
   const warrior = warriorOf(player);
-  // Whatever has grown until now is known when a city falls.
+  // Notes what has grown until now: a city that falls is gone from the legion's list.
   grownFor(warrior.nation, warrior, player);
-  // And from midnight on, what others do counts for the new day.
+  // Begins the count of the new day, for which the victories of others have to be noted at midnight.
   killsOfDay(warrior.nation.war, player);
   return paySalary(player, warrior.nation, warrior);
 }
 
-/** What the legion's hall tells of the war. */
+/** What the legion's hall shows of the war. */
 function overview(front: Front, warrior: Warrior, player: Player) {
   const { war, camps, rules } = { ...front, rules: front.war.rules };
   const level = war.legions.get(warrior.legion)?.level ?? 0;
@@ -382,7 +394,7 @@ export const warSpoils = feature()
   .answer(legion.m_war_family_set_title_tos, inNation(appoint))
   .answer(
     legion.m_war_fight_help_tos,
-    // Asked by whoever opens one of this war's screens.
+    // Whoever asks for this list has opened a screen of the national war.
     inNation((front, _, warrior, player) => {
       front.herald.readsUntil = front.war.now + secondsToRead;
       return [...turnTo(front, warrior, player), fightHelp(front.war, warrior.legion)];

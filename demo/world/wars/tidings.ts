@@ -1,4 +1,4 @@
-/** What players hear of the war wherever they are. */
+/** What players hear of the national war wherever they are. */
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_war_family_info } from '#core/net/sharedRecords';
@@ -7,14 +7,14 @@ import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import type { Leader } from './Army.ts';
 import type { Siege } from './Siege.ts';
 
-/** The rows of the announcements. */
+/** The numbers of announcements in their table. */
 export const conquestTemplate = 2;
 export const urgentTemplate = 3;
 
-/** What can't wait: it runs by before what has become of single teams, and before other talk. */
+/** An announcement that can't wait: it runs before other news. */
 export const urgent = (content: string) => new m_broadcast_show_toc({ id: urgentTemplate, params: [content] });
 
-/** Tells everybody who has led a legion into a city. */
+/** Tells everybody who has led his legion into a city. */
 export const conquestBy = (
   { role_id, role_name }: Pick<Leader, 'role_id' | 'role_name'>,
   { family_id, family_name }: p_war_family_info,
@@ -25,16 +25,18 @@ export const conquestBy = (
     params: [role_name, String(role_id), family_name, String(family_id), city],
   });
 
-/** A city of the player's legion is attacked: a button in the strip leads to the list of fights. */
+/** Tells that a city of the player's legion is attacked, with a button that leads to the list of fights. */
 export const alarm = ({ attackerName }: Siege, city: string): Message[] => [
   new m_hint_show_tip_toc({ sys_type: id.WAR_ENEMY_ATTACK }),
   urgent(`【国战】${attackerName}来犯，${city}告急，速去防守！`),
 ];
 
-/** Who has too many cities already doesn't keep it, nor does a horde. */
+/**
+ * Tells that the player's legion has lost a city. If the attackers can't keep it, it is nobody's, and can be won back.
+ */
 export const loss = ({ attackerName }: Siege, city: string, isKept: boolean): Message =>
   urgent(`【国战】${city}失守，${isKept ? `落入${attackerName}之手` : '已成无主之城，可伺机夺回'}！`);
 
-/** His legion has taken one. A capital brings all its members a title. */
+/** Tells that the player's legion has taken a city. A capital brings all members a title. */
 export const gain = (city: string, isCapital: boolean): Message =>
   urgent(`【国战】我军团攻克${isCapital ? `都城${city}，全员获封称号` : city}！`);

@@ -13,7 +13,7 @@ export interface Stage {
   readonly id: number;
   readonly name: string;
   readonly chapter: number;
-  /** Its place on the land. */
+  /** The city's place on the land, which all chapters share. */
   readonly place: number;
   readonly level: number;
   readonly guards: number;
@@ -36,7 +36,7 @@ export const stages: readonly Stage[] = chapters
 export const chapterOf = (cityId: number) => Math.max(1, Math.ceil((cityId - camp) / citiesPerChapter));
 
 class TrialLand extends WarLand {
-  /** The one that is fought. Cities of former ones lie behind the camp. */
+  /** The chapter that is fought now. The cities of former chapters lie where the camp is. */
   chapter = 1;
   override readonly cities: ReadonlyMap<number, City> = new Map(
     [{ id: camp, place: camp }, ...stages].map(({ id, place }) => {

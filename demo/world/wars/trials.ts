@@ -1,4 +1,4 @@
-/** How far a legion has come in its trials, and what that brings its members. */
+/** How far a legion has come in its trials, and what this brings the player. */
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -58,17 +58,17 @@ class Trials {
   readonly front: Front;
   private readonly warrior: Warrior;
   private readonly player: Player;
-  /** Cities whose reward waits, and those whose ranking has one. */
+  /** The cities whose reward waits, and those for whose ranking one waits. */
   readonly rewards = new Set<number>();
   readonly ranks = new Set<number>();
   private readonly tallies = new Map<number, Tally>();
   readonly logs: trial.p_fmlwar_fb_txt_log[] = [];
   private readonly seen = new Set<March>();
   private fought: Siege | null = null;
-  /** Whoever looks away may miss a whole fight, from its beginning to its end. */
+  /** Fights that have ended since the last look: a player who is away may miss a whole one. */
   private readonly over: Siege[] = [];
   private lastAttacked = 0;
-  /** The last duel that he has read of. */
+  /** The number of the last duel that the player has read of. */
   private lastRead = 0;
 
   constructor(front: Front, warrior: Warrior, player: Player) {
@@ -80,10 +80,10 @@ class Trials {
     if (hasPlayedToday(player)) this.rememberAttempts();
   }
 
-  /** The others have tried their luck at the first city before. */
+  /** Gives the player's comrades some points at the first city, as if they had tried their luck before him. */
   private rememberAttempts(): void {
     const { front, warrior, player } = this;
-    const own = [...front.war.armies.values()].filter(({ legion }) => legion === warrior.legion);
+    const own = front.war.armiesOfLegion(warrior.legion);
     const comrades = new Set(own.map(({ leader }) => leader.role_id).filter((id) => id !== player.id));
     for (const id of comrades) this.tally.scores.set(id, killScore * (1 + (id % 5)));
   }
@@ -113,10 +113,10 @@ class Trials {
     return entryOf(this.tallies, cityId, () => new Tally());
   }
 
-  /** What has changed since the last time. */
+  /** Answers what has changed since the last call. */
   goOn(): Message[] {
     const { war } = this.front;
-    // From midnight on, what is done counts for the new day.
+    // Begins the count of the new day, for which earlier victories have to be noted at midnight.
     killsOfDay(war, this.player);
     this.logMarches();
     const ended = this.over.splice(0).flatMap((siege) => this.end(siege));
@@ -143,7 +143,7 @@ class Trials {
     if (this.logs.length > mostLogs) this.logs.shift();
   }
 
-  /** The fight for a city is over. */
+  /** Pays the player's teams after a fight for a city, and leads the legion on if it has won. */
   private end({ city: cityId, veterans }: Siege): Message[] {
     const { war, teams } = this.front;
     this.lastAttacked = cityId;
@@ -173,7 +173,7 @@ class Trials {
     if (hero) this.log(LogType.Taken, cityId, hero, [Math.round(score / killScore)]);
     this.rewards.add(cityId);
     if (this.rankGains(cityId).length > 0) this.ranks.add(cityId);
-    // From now on, the legion sets out from there.
+    // The legion now sets out from this city.
     war.legions.set(legion, { ...war.legions.get(legion)!, home: cityId });
     (war.rules as ReturnType<typeof trialWar>).land.chapter = chapterOf(this.target);
     this.tally.begin(war);
@@ -234,7 +234,7 @@ class Trials {
     return [...reward(this.player, this.rankGains(cityId)), this.info];
   }
 
-  /** Who leaves his legion is sent what he has helped it to. */
+  /** Sends the rewards that wait to a player who leaves his legion. */
   settle(): void {
     const claim = () => {
       this.claim([...this.rewards]);
@@ -248,7 +248,10 @@ class Trials {
     return rankBands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank)?.gains ?? [];
   }
 
-  /** Players can look back at the chapter before only: what waits in earlier ones comes by letter. */
+  /**
+   * Sends the rewards of rankings that the player can't open any more: only the chapter before the present one can be
+   * looked at.
+   */
   private sendOldRanks(): Message[] {
     const old = [...this.ranks].filter((cityId) => chapterOf(cityId) < chapterOf(this.target) - 1);
     return old.map((cityId) => {
@@ -261,7 +264,7 @@ class Trials {
 
 const ownTrials = perPlayer(() => ({ trials: null as Trials | null }));
 
-/** They begin anew with another legion. */
+/** The trials of the player's legion; null if he is in none. In another legion they begin anew. */
 function trialsOf(player: Player): Trials | null {
   const warrior = warriorOf(player);
   warrior.follow();
@@ -281,7 +284,7 @@ const ofLegion =
     return trials ? answer(trials, request) : refusal('暂未加入军团');
   };
 
-/** Who has beaten the most enemies before a city. */
+/** The ranking of the members who have beaten the most enemies before a city. */
 export function trialRanking(player: Player, cityId: number): m_family_ranking_list_toc {
   const ranking = rankingFor(player.id, trialsOf(player)?.rowsOf(cityId) ?? []);
   return new m_family_ranking_list_toc({
@@ -297,7 +300,7 @@ export function trialKills(player: Player): ReadonlyMap<number, number> {
   return trials ? killsOfDay(trials.front.war, player) : new Map();
 }
 
-/** How many cities each legion has taken. Others come as far as their level lets them. */
+/** How many cities each legion has taken. Other legions have come as far as their level allows. */
 export function trialConquests(player: Player): ReadonlyMap<number, number> {
   const own = legionFor(player);
   const takenBy = (legion: Legion) =>

@@ -1,4 +1,4 @@
-/** What commanders wear in the wars between servers, and what that is made of. */
+/** The equipment of commanders in the wars between servers, and its materials. */
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Item } from '../items/item.ts';
 
@@ -37,7 +37,7 @@ export const commanderItems: readonly Item[] = [
         icon: `${icon}_${step + 31 + index}`,
         kind,
         color: step + 1,
-        // Heroes can't wear it, and the smithy has no use for it.
+        // A type that heroes can't wear and the smithy doesn't list.
         big_type: ItemConst.TYPE_GOD_EQUIP,
         bag_page_id: 1,
         desc: '统帅所佩，跨服战中三军将士同受其益。',

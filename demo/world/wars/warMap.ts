@@ -1,4 +1,4 @@
-/** What players see of the wars: the map, the cities and their battlefields. */
+/** What players see of the wars: the map, the cities and the battlefields. */
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -37,7 +37,7 @@ const cityList = ({ war }: Front, { legion }: Warrior) =>
     city_list: [...war.cities.values()].map((city) => shortCity(war, city, legion)),
   });
 
-/** Which cities have changed hands, as the player's legion tells it, what he has done, and the duels that were fought. */
+/** The war report: the duels, the cities that have changed hands, and what the player's armies have done. */
 const reports = ({ war, herald }: Front, { legion }: Warrior) =>
   new wars.m_wars_logs_toc({
     war_type: war.type,
@@ -59,24 +59,30 @@ const reports = ({ war, herald }: Front, { legion }: Warrior) =>
     ],
   });
 
-/** The player turns to a war, by opening its map or choosing one of its cities: those that can't go on beside it rest. */
+/**
+ * Called when the player opens the map of a war or chooses one of its cities. The wars between servers rest while he
+ * looks at one at home.
+ */
 export function turnTo(front: Front, warrior: Warrior, player: Player): Message[] {
   if (front !== warrior.trial) warrior.home = warrior.abroad.has(front.war.type) ? null : front;
   return [...contestsOf(player).values()].flatMap((contest) => contest.goOn());
 }
 
-/** Who comes back to the national war finds his comrades before a city, and is led to them, unless he has come for one. */
+/**
+ * Leads a player who comes back to the national war to a city before which his comrades stand. Not if he has chosen
+ * another city himself.
+ */
 function leadToFront({ war, commanders, isFought }: Front, { legion }: Warrior, player: Player, cityId: number) {
   const own = war.legions.get(legion);
   const isHere = war.type === GameConst.MATCH_TYPE_WAR && isFought;
   const guide = own && isHere ? showFront(player) : [];
-  // Whoever just opens the map sees his home first.
+  // The map opens with the player's home chosen.
   if (guide.length === 0 || own!.home !== cityId) return [];
   commanders.openFront(own!);
   return guide;
 }
 
-/** Asked by whoever opens a map. */
+/** Answers all marches in a war. The client asks for them as it opens the map. */
 function marches(front: Front, warrior: Warrior, player: Player): Message[] {
   const { war } = front;
   const news = turnTo(front, warrior, player);
@@ -100,7 +106,7 @@ function troops({ war }: Front, city_id: number): Answers {
 }
 
 function singleTeam({ war }: Front, roleId: number, team: number): Answers {
-  const army = [...war.armies.values()].find((one) => one.leader.role_id === roleId && one.team === team);
+  const army = war.armyLedBy(roleId, team);
   if (!army) return refusal('没有该部队');
   const { leader, troops, status } = army;
   return new wars.m_wars_team_single_toc({
@@ -133,7 +139,7 @@ export const warMap = feature()
   .system(id.WAR, { name: '国战', about: '攻城略地，逐鹿天下。', level: warLevel })
   .system(id.WAR, { name: '攻城', day: cityWarDay, isPart: true, page: WarLegion.TYPE_CITY_WAR })
   .system(id.KING_WAR_YUGAO, { name: '争夺战预告', day: firstKingWar - kingMatch.open_tips_day, isPart: true })
-  // They are fought on the map of the national war. Its own icon leads there, a second one never does.
+  // These battles are fought on the map of the national war, whose icon leads there. A second icon would never appear.
   .system(id.KING_WAR_YU_SAI, { name: '争夺战预赛', level: 999, isPart: true })
   .system(id.KING_WAR, { name: '争夺战', about: '各军团会战皇城，胜者为帝。', level: warLevel })
   .enter((player) => {
@@ -198,7 +204,7 @@ export const warMap = feature()
     const armies = [...nation.war.armies.values()];
     const own = armies.filter((army) => army.legion === legion);
     const others = armies.filter((army) => army.legion !== legion);
-    // Two of each side fight; behind them the attackers wait, and the defenders hold their places.
+    // The first two of each side fight. Behind them attackers wait, and defenders hold their places.
     const troopsOf = (side: typeof armies, behind: number) =>
       side.slice(0, 6).map((army, place) => {
         return Object.assign(troopSummary(null, army, 0), { status: place < 2 ? isFighting : behind });

@@ -31,25 +31,28 @@ import type { War } from './War.ts';
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR } = GameConst;
 const firstCities = 4;
 
-/** Their teams are eleven times as fast, and rest for less than a third of the time. */
+/** The armies of newcomers march eleven times as fast, and rest for less than a third of the time. */
 const newcomersBonus = { marchShare: 1 / 11, restShare: 0.3 };
 
-/** A player at war: the wars as he finds them, and his teams. The national war and the king war share them. */
+/**
+ * A player at war: all wars as they go on for him, and his teams. The national war and the war for the throne share
+ * these.
+ */
 export class Warrior implements Reader {
   readonly nation: Front;
   readonly gates: Front;
-  /** The wars between servers that he has looked at, by their types. */
+  /** The wars between servers that the player has looked at, by their types. */
   readonly abroad = new Map<number, Front>();
-  /** The trials of his legion, once he has looked at them. */
+  /** The trials of the player's legion, once he has looked at them. */
   trial: Front | null = null;
-  /** Those of all legions to which he has belonged. */
+  /** The trials of all legions that the player has been in, by legion. */
   private readonly trials = new Map<number, Front>();
-  /** The national war or the king war, once he has turned to it, until he turns to one abroad. */
+  /** The war at home at whose map the player looks; null if he looks at none, or at a war between servers. */
   home: Front | null = null;
   private readonly player: Player;
-  /** The cities that he has helped to take, and when. */
+  /** The cities that the player has helped to take, and when. */
   readonly triumphs = new Map<number, number>();
-  /** Rewards that he hasn't been given yet. */
+  /** Pays out rewards that the player hasn't got yet: see `payOut`. */
   private earned: (() => Message[])[] = [];
 
   constructor(player: Player) {
@@ -72,7 +75,7 @@ export class Warrior implements Reader {
     if (hasBegun) recallDuels(this.nation.war);
   }
 
-  /** These legions fight for the gates; whoever was there before and isn't among them leaves his camp to others. */
+  /** Lets these legions fight for the gates of the capital, and sends all others home from there. */
   storm(legions: readonly number[]): void {
     const { war } = this.gates;
     for (const legion of [...war.legions.keys()]) if (!legions.includes(legion)) war.leave(legion);
@@ -81,7 +84,7 @@ export class Warrior implements Reader {
     }
   }
 
-  /** The player's legion begins its trials, or goes on where he has left it. */
+  /** The trials of the player's legion, which begin or go on where he has left them. */
   private goOnTrial(): Front | undefined {
     const { player } = this;
     const legion = legionFor(player);
@@ -114,14 +117,17 @@ export class Warrior implements Reader {
     return front;
   }
 
-  /** It holds no city any more, in whatever war it was. */
+  /** Takes a dissolved team out of all wars. */
   disband(army: Army): void {
     for (const { war } of this.fronts) {
       if (war.armies.get(army.id) === army) war.armies.delete(army.id);
     }
   }
 
-  /** What has become of his heroes in the temple may have parted some of his teams. */
+  /**
+   * Dissolves teams in which two heroes stand on the same star of the temple, as the player may have placed them there
+   * since.
+   */
   partRivals(): Message[] {
     const { teams } = this.nation;
     const parted = teams.partRivals();
@@ -129,7 +135,7 @@ export class Warrior implements Reader {
     return parted.length > 0 ? [teams.info] : [];
   }
 
-  /** The wars abroad rest while he looks at the national war or the king war. */
+  /** Whether the player looks at a war at home. The wars between servers rest then. */
   get isAtHome(): boolean {
     return this.home?.isBeforeHim ?? false;
   }
@@ -146,7 +152,7 @@ export class Warrior implements Reader {
     return type === MATCH_TYPE_WAR ? [fightHelp(this.nation.war, this.legion)] : [];
   }
 
-  /** Other wars have scores instead. */
+  /** Only the national war brings merit; the others have points. */
   meritsFor(war: War, kills: number, isWon: boolean): number {
     const [merits] = war.type === MATCH_TYPE_WAR ? feats(kills, isWon) : [];
     return merits?.[1] ?? 0;
@@ -157,7 +163,7 @@ export class Warrior implements Reader {
   }
 
   onTaken(war: War, cityId: number): void {
-    const name = war.rules.land.cities.get(cityId)?.name;
+    const name = war.nameOf(cityId);
     const { owner, since } = war.cities.get(cityId)!;
     const info = war.legions.get(owner)?.info;
     if (name) remark(this.player, cheersFor(name));
@@ -167,40 +173,46 @@ export class Warrior implements Reader {
   }
 
   onRepelled(war: War, cityId: number): void {
-    const name = war.rules.land.cities.get(cityId)?.name;
+    const name = war.nameOf(cityId);
     if (name) remark(this.player, consolationsFor(name));
   }
 
   onAttacked(war: War, { id, siege }: WarCity): Message[] {
-    return this.isCalledBy(war) ? alarm(siege!, war.rules.land.cities.get(id)!.name) : [];
+    return this.isCalledBy(war) ? alarm(siege!, war.nameOf(id)) : [];
   }
 
   onLost(war: War, siege: Siege): Message[] {
     if (!this.isCalledBy(war)) return [];
-    const { name } = war.rules.land.cities.get(siege.city)!;
+    const name = war.nameOf(siege.city);
     remark(this.player, lamentsFor(name));
     return [loss(siege, name, war.cities.get(siege.city)!.owner > 0)];
   }
 
   onGained(war: War, { city }: Siege): Message[] {
     const isCapital = war.cities.get(city)!.type === GameConst.WARS_CITY_TYPE_DU;
-    return this.isCalledBy(war) ? [gain(war.rules.land.cities.get(city)!.name, isCapital)] : [];
+    return this.isCalledBy(war) ? [gain(war.nameOf(city), isCapital)] : [];
   }
 
-  /** Other wars are fought by those who look at them. */
+  /** Whether the player is called to this war wherever he is. In other wars only those are told who look at them. */
   private isCalledBy(war: War): boolean {
     return war === this.nation.war && roleOf(this.player).attr.level >= warLevel;
   }
 
-  /** Comrades come to where the legion fights or gathers, wherever the player calls for them. */
+  /**
+   * Lets comrades come to a city for which the player has called in the chat. Answers who comes; undefined if his
+   * legion neither fights nor gathers there.
+   */
   callTo(cityName: string): readonly number[] | undefined {
     const { war, commanders } = this.nation;
-    const city = [...war.cities.values()].find(({ id }) => war.rules.land.cities.get(id)?.name === cityName);
+    const city = [...war.cities.values()].find(({ id }) => war.nameOf(id) === cityName);
     const helpers = city && commanders.callTo(this.legion, city);
     return helpers?.map(({ leader }) => leader.role_id);
   }
 
-  /** It comes soon, whatever he does: its window waits by itself until it disturbs nothing. Only fights are over first. */
+  /**
+   * Gives the player his rewards as soon as he isn't in a fight. Their window waits by itself until it disturbs
+   * nothing.
+   */
   private payOut(): Message[] {
     return isInFight(this.player) ? [] : this.earned.splice(0).flatMap((pay) => pay());
   }
@@ -211,7 +223,10 @@ export class Warrior implements Reader {
     return warType === MATCH_TYPE_KING_WAR ? this.gates : (this.abroad.get(warType) ?? this.goAbroad(warType));
   }
 
-  /** Wars may share teams: the one on whose land an army stands, or the one that was asked for it. */
+  /**
+   * The war in which an army has to be revived: the one on whose land it stands, or else the one that the player looks
+   * at.
+   */
   frontOfArmy(army: Army, asked: Front): Front {
     const isHere = ({ war, teams }: Front) => teams === asked.teams && war.cities.has(army.city);
     return this.fronts.find(isHere) ?? asked;
@@ -221,7 +236,7 @@ export class Warrior implements Reader {
     return [this.nation, this.gates, ...this.abroad.values(), ...(this.trial ? [this.trial] : [])];
   }
 
-  /** Who has changed his legion brings his teams along: they wait and fight for the old one no more. Its trials are others. */
+  /** Brings the player's teams along if he has changed his legion: they leave the camps and fights of the old one. */
   follow(): void {
     const { legion } = this;
     if (this.trial && !this.trial.war.legions.has(legion)) this.trial = null;
@@ -239,15 +254,15 @@ export class Warrior implements Reader {
     }
   }
 
-  /** He has come, and is told what holds. */
+  /** Called when the player enters the game: answers what he has to know. */
   greet(): Message[] {
-    // He begins in his city, unless only his line was cut.
+    // The player begins in his city, unless only his line was cut.
     if (!this.home?.isWatched) this.home = null;
     for (const { herald } of this.fronts) herald.greet();
     return this.news();
   }
 
-  /** What has happened in all wars since the last time. */
+  /** Brings all wars up to the present time, and answers what the player is told. */
   news(): Message[] {
     if (this.nation.teams.armies.some(({ legion }) => legion !== this.legion)) this.follow();
     const news = this.fronts.flatMap((front) => {
@@ -258,7 +273,10 @@ export class Warrior implements Reader {
   }
 }
 
-/** The other armies are as strong as the player's heroes are with all that they wear, whenever the wars are first looked at. */
+/**
+ * The player's wars, made when he first needs them. The other armies are measured by his heroes as they are then, with
+ * all that they wear.
+ */
 export const warriorOf = perPlayer((player) => {
   countPower(player);
   const warrior = new Warrior(player);
@@ -267,14 +285,14 @@ export const warriorOf = perPlayer((player) => {
 });
 const known = new WeakMap<Player, Warrior>();
 
-/** Nothing for somebody who has never looked at a war. */
+/** The player's wars if there are any yet: asking for them doesn't begin one. */
 export const knownWarrior = (player: Player): Warrior | undefined => known.get(player);
 
 legionHelp.send = (player, city) => warriorOf(player).callTo(city);
 
 type Answering<Request> = (front: Front, request: Request, warrior: Warrior, player: Player) => Answers;
 
-/** What has happened meanwhile comes along with the answer. */
+/** Answers a request in a war, after bringing it up to date, together with the news since the last one. */
 function answered<Request>(answer: Answering<Request>, warType: number, request: Request, player: Player): Answers {
   const warrior = warriorOf(player);
   const front = warrior.frontOf(warType);
@@ -284,19 +302,19 @@ function answered<Request>(answer: Answering<Request>, warType: number, request:
   return [...messagesIn(answer(front, request, warrior, player)), ...front.herald.take()];
 }
 
-/** Answers questions that name a war. */
+/** For requests that name a war. */
 export const inWar =
   <Request extends { readonly war_type: number }>(answer: Answering<Request>) =>
   (request: Request, player: Player): Answers =>
     answered(answer, request.war_type, request, player);
 
-/** Answers questions that are about the national war. */
+/** For requests that are about the national war. */
 export const inNation =
   <Request>(answer: Answering<Request>) =>
   (request: Request, player: Player): Answers =>
     answered(answer, MATCH_TYPE_WAR, request, player);
 
-/** Those of a player's first two teams. Where one was disbanded, the next one takes its place. */
+/** The heroes of the player's first two teams. */
 export function heroesAtWar(player: Player): p_hero[] {
   const { teams } = warriorOf(player).nation;
   const armies = teams.armies.toSorted((one, other) => one.team - other.team).slice(0, 2);
