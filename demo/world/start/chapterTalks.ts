@@ -5,7 +5,7 @@ import { commanders, firstOfTheEvening } from '../campaign/armies.ts';
 import type { Tactic } from '../campaign/resistance.ts';
 import { Career } from '../fighters.ts';
 
-/** Who says what; without a speaker it is told. His face shows what he feels, if it isn't what it mostly does. */
+/** Who says what; without a speaker, the line is told. `feeling` is for a face that isn't the speaker's usual one. */
 export type Line = readonly [speaker: string, words: string, feeling?: Feeling];
 
 export function pictureOf(speaker: string, feeling?: Feeling): string {
@@ -16,9 +16,9 @@ export function pictureOf(speaker: string, feeling?: Feeling): string {
 interface FightTalk {
   readonly pass: number;
   readonly guide: number;
-  /** How many have been fought by then. */
+  /** The round before which the talk begins. */
   readonly round?: number;
-  /** Only great moments stop a fight: all else is said while it goes on. */
+  /** Whether the fight goes on meanwhile. Only great moments stop it. */
   readonly isInPassing?: boolean;
   readonly lines: readonly Line[];
 }
@@ -38,14 +38,14 @@ export const fightTalks: readonly FightTalk[] = [
   { pass: 7, guide: 410007, isInPassing: true, lines: [['黄巾符师', '别踩灭了烟。死人要认路的。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
   { pass: 10, guide: 410010, isInPassing: true, lines: [['马元义', '火能净世。持盾的，先来！']] },
-  // Of six one rests for it, and everybody else may be the one.
+  // With a full line-up, one hero has to rest for the rescuer. It may be any of them, so nobody is named.
   { pass: 12, guide: 410012, isInPassing: true, lines: [['黄月英', '阵中空着的位子，是留给援军的。']] },
   {
     pass: 12,
     guide: 101202,
     round: 2,
     lines: [
-      // All of the player's own may have fallen by then, or none.
+      // The words fit whether some of the player's heroes have fallen by then or none.
       ['董卓', '断翼河不渡活人！还有谁敢来送死？'],
       ['关羽', '关某来迟。诸位歇着。'],
     ],
@@ -72,8 +72,9 @@ export const fightTalks: readonly FightTalk[] = [
 ];
 
 /**
- * What is said when a pass has been won: on the march by remarks that go by themselves, else in a talk. What to do about the next one scouts tell whom it concerns. Where a new system is
- * announced, there is enough to tap away.
+ * What is said after a pass has been won: remarks on the march, which go by themselves, or a talk. Advice about the
+ * next pass comes from the scouts, if the player needs it. After passes that open a system there is no talk, as its
+ * announcement has to be tapped away already.
  */
 export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines: readonly Line[] }[] = [
   {
@@ -110,7 +111,7 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
     lines: [
       ['华雄', '败两次，不冤。这条命归你。'],
       ['关平', '他方才还要拼命！'],
-      // Not everybody has moved a guard for his sake.
+      // Said with an "if", as not every player has moved a guard for that fight.
       ['黄月英', '五个名字，划去一个。前头没有骑兵，后排若有防御武将，调回前排吧。'],
     ],
   },
@@ -162,7 +163,7 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
       ['', '（北平城头，升起一面绣着「月」字的旗。）'],
     ],
   },
-  // Who opened the gate, and why there are six names
+  // The story goes on: who opened the gate, and why there are six names
   {
     pass: 28,
     lines: [
@@ -210,7 +211,7 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
       ['华佗', '治病。可药方那页叫人撕了。看撕口，手很小。'],
     ],
   },
-  // Where the page has gone
+  // The story goes on: where the page has gone
   {
     pass: 72,
     lines: [
@@ -235,7 +236,7 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
       ['黄月英', '那就去洛阳，把锅掀了。', 'grave'],
     ],
   },
-  // Returning players come in here: what they have to know is said again.
+  // Returning players begin here, so what they have to know of the story is said again.
   {
     pass: firstOfTheEvening,
     lines: [
@@ -310,16 +311,16 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
   },
 ];
 
-/** Whom the beaten player has, by career: on his places, and beside them. */
+/** The heroes of a player who was beaten, by their careers: those in front, those behind, and those who rest. */
 export interface Camp {
   readonly front: readonly number[];
   readonly back: readonly number[];
   readonly resting: readonly number[];
-  /** Those of the resting whom nobody has trained. */
+  /** The resting heroes who have never been trained. */
   readonly fresh: readonly number[];
-  /** One of the resting would do better than one who has fought. */
+  /** Whether a resting hero would do better than one of those who fought. */
   readonly hasReserves: boolean;
-  /** He has experience to spend. */
+  /** Whether the player has experience for training. */
   readonly canTrain: boolean;
 }
 
@@ -327,17 +328,17 @@ export interface Lesson {
   readonly passes: readonly number[];
   readonly guide: number;
   readonly words: string;
-  /** Whether the player can still follow it. */
+  /** Whether the player can follow the lesson with his heroes. */
   fits(camp: Camp): boolean;
-  /** A hero has to be taught for it. */
+  /** Whether a hero has to be trained for it first. */
   readonly isTaught?: boolean;
-  /** Who has to be dragged from the row in front to the one behind. */
+  /** The hero who has to be dragged from the front row to the one behind. */
   readonly dragged?: string;
 }
 
-/** The guide of a lesson for who has experience to spend: nothing helps him more, and he can do it at once. */
+/** The guide of a lesson for a player who can train heroes: that comes first, as nothing helps him more. */
 export const trainingBefore = (guide: number) => guide * 10 + 2 * rowLength;
-/** The guide of a lesson about somebody who is to be dragged, by his place, and whether somebody can be trained before. */
+/** The guide of a lesson that drags a hero, by his place and by whether the player can train before. */
 export const draggingOf = (guide: number, place: number, canTrain: boolean) =>
   guide * 10 + place + (canTrain ? rowLength : 0);
 export const rowLength = 3;
@@ -345,10 +346,13 @@ export const rowLength = 3;
 const { Guard, Charger, Strategist, Healer } = Career;
 const guardsIn = (row: readonly number[]) => row.filter((career) => career === Guard).length;
 const isOpenBehind = ({ back }: Camp) => !back.includes(Guard);
-/** A guard stands behind where another could stand in front. */
+/** Whether a guard stands behind though there is room for one in front. */
 const isOpenInFront = ({ front, back }: Camp) => back.includes(Guard) && guardsIn(front) < 3;
 
-/** Who rests takes the place of another, and his levels if he has none himself and no experience is left for him. */
+/**
+ * Lessons in which a resting hero replaces another one. If he is untrained and no experience is left, he takes over the
+ * other one's levels.
+ */
 const replacement = (pass: number, why: string, career: number, name: string): readonly Lesson[] => [
   {
     passes: [pass],
@@ -365,14 +369,14 @@ const replacement = (pass: number, why: string, career: number, name: string): r
   },
 ];
 
-/** What those hear whom an army beats that asks for another line-up. */
+/** The advice after a defeat by an army with a tactic. */
 export const answers: Readonly<Record<Tactic, string>> = {
   sages: '满阵谋士，计策专克防御武将。派一位突击武将，替下其中一位！',
   blades: '刀弓专砍前排，后军又有盾挡突击。突击的歇着，换防御武将站到前排！',
   riders: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！',
 };
 
-/** What 黄月英 says after a defeat that another line-up would turn: the first that fits. */
+/** What 黄月英 says after defeats that another line-up would turn. The first lesson that fits is used. */
 export const lessons: readonly Lesson[] = [
   {
     passes: [16, 24],
@@ -404,7 +408,7 @@ export const lessons: readonly Lesson[] = [
     passes: [20],
     guide: 420_020,
     words: '吕布的骑兵专咬后军。前后两排，各留一位防御武将！',
-    // A single one already stands where he is needed most.
+    // A single guard behind stands where he is needed most already.
     fits: ({ front, back }) => guardsIn(back) === 0 || (guardsIn(front) === 0 && guardsIn(back) > 1),
   },
   ...replacement(10, '符火克盾，突击克符。', Charger, '突击'),

@@ -7,7 +7,7 @@ import { roleOf } from '../role.ts';
 import { homeServer } from '../servers.ts';
 import { openingFor } from './serverDays.ts';
 
-/** Lets the role into the game. */
+/** Lets the role into the game, with its present power. */
 export function choseRole(player: Player, time: number, isNew: boolean): m_login_chose_toc {
   countPower(player);
   const opened = openingFor(player, time);

@@ -56,7 +56,7 @@ const articles = [
   }),
 ];
 
-/** The game's own guidebook. */
+/** The game's guidebook. */
 export const help = feature()
   .sparseTable(tables.cfg_game_helper, articles)
   .opensWith(ModuleCommand.OPEN_HELP_DIALOG, () => 44);

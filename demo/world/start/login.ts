@@ -32,14 +32,14 @@ const taken = new Set(others.map(({ role_name }) => role_name));
 const freeNames = (givenNames: readonly string[]) =>
   surnames.flatMap((surname) => givenNames.map((givenName) => surname + givenName)).filter((name) => !taken.has(name));
 
-/** Accounts beginning so may not play. */
+/** Whether the account may not play, for trying out the refusal. */
 const isBanned = (account: string) => account.startsWith('banned');
-/** These see what the game shows in the review of an app store. */
+/** Whether the account sees the game as in the review of an app store. */
 const isReviewer = (account: string) => account.startsWith('review');
 const isNamed = perPlayer((player) => ({ value: !player.isNewcomer }));
 const hasEntered = perPlayer(() => ({ value: false }));
 
-/** The two figures between which new players choose. */
+/** The two figures between which a new player chooses. */
 const figures = ['create_player_man', 'create_player_woman'].map((name) => ({
   ani_name: name,
   res_type: T8AnimationResType.Sorvan,
@@ -65,7 +65,7 @@ export const login = feature()
     if (isBanned(player.account)) return new m_login_auth_toc({ err_code: 1, reason: '该账号已被封停' });
     const { base, login: visit } = roleOf(player);
     const { role_id, role_name, sex } = base;
-    // What others have written before he left is no news to him.
+    // Lines in the chat from before this time aren't shown as new.
     if (player.heardAt > 0) visit.last_offline_time = player.heardAt;
     const hasRole = isNamed(player).value;
     const answer = new m_login_auth_toc({
@@ -74,10 +74,10 @@ export const login = feature()
       role_infos: [new p_role_simp({ role_id: hasRole ? role_id : 0, role_type: hasRole ? 1 : 0, sex, role_name })],
     });
     session.push(answer);
-    // Whoever has lost the line as he named his role hasn't seen the opening story.
+    // If the connection was cut while the player named his role, the opening story is still to come.
     const isNew = player.isNewcomer && !hasEntered(player).value;
     if (hasRole) session.push(choseRole(player, now(), isNew));
-    // A client that lost its line doesn't ask for the scene again: it is told what it may have missed.
+    // After a cut connection the client doesn't load the scene again, but is told what it may have missed.
     if (hasEntered(player).value) session.enter(player);
     return undefined;
   })
@@ -97,7 +97,7 @@ export const login = feature()
   })
   .answer(m_login_scene_tos, (_, player, session) => {
     hasEntered(player).value = true;
-    // The letter goes first, before all posters. Newcomers are led elsewhere.
+    // The letter comes before all advertisements. Newcomers get it later, from the guides.
     session.push(new m_login_scene_toc(), ...(hasPlayedToday(player) ? showGreeting(player) : []));
     session.enter(player);
     return endLeftFights(player, session);

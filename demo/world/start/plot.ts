@@ -13,7 +13,7 @@ const caoCao = { npc_name: '曹操', pic: '150101', position: Side.Right };
 
 const afterPass = 2;
 
-/** The player's own stand on the left. */
+/** A line of a story. The player's own people stand on the left. */
 const lineOf = ([npc_name, dialog, feeling]: Line) => {
   const position = ['黄月英', '关羽', '司马懿'].includes(npc_name) ? Side.Left : Side.Right;
   return npc_name ? { npc_name, pic: pictureOf(npc_name, feeling), position, dialog } : { dialog };
@@ -23,7 +23,7 @@ const afterwards = afterPasses
   .map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
 const firstScript = 1000 + firstOfTheEvening;
 
-/** With the blessing that a player chooses, his war against the land itself begins. */
+/** The story before the war against a common enemy, after the player has chosen his blessing. */
 const warCouncil = [
   { ...caoCao, dialogue: '飞将据守洛阳，兵强马壮，诸位可有破敌之策？' },
   {
@@ -35,7 +35,7 @@ const warCouncil = [
   },
 ];
 
-/** Story dialogues. */
+/** The dialogues of the story. */
 export const plot = feature()
   .sparseTable(tables.cfg_chapter_dialog, [
     ...afterwards.map(({ script_id, pass }) => ({

@@ -4,15 +4,15 @@ import { dateOf, midnight, now } from '../time.ts';
 
 const firstVisitOf = perPlayer(() => ({ day: 0 }));
 
-/** The server grows older with the player, however often he comes back. */
+/** When the player's server was opened. It grows older from his first visit on, however often he comes back. */
 export function openingFor(player: Player, time: number): number {
   const visit = firstVisitOf(player);
   visit.day ||= dateOf(time);
   return midnight(visit.day + 1 - stageOf(player).serverDay);
 }
 
-/** When the life of the server began on which the player is. */
+/** When the player's server was opened, as it is now. */
 export const openedAt = (player: Player) => openingFor(player, now());
 
-/** From 1, as the client counts them. */
+/** How old the player's server is, in days. The first day is 1, as the client counts. */
 export const serverDayOf = (player: Player) => dateOf(now()) - dateOf(openedAt(player)) + 1;

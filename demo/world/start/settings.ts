@@ -15,7 +15,7 @@ import { feature, perPlayer } from '../../server/World.ts';
 import { lastPass } from '../campaign/chapters.ts';
 import { hasPlayedToday } from '../stages.ts';
 
-/** Who comes back has looked at automatic pushing: no bubble tells him of it, wherever it may end. */
+/** The player's settings. Returning players have seen the hint about automatic pushing, wherever it may end. */
 const settingsOf = perPlayer((player) => {
   const ends = hasPlayedToday(player) ? numbersFrom(1, lastPass) : [];
   return new Map(ends.map((end) => [`${GuaJiDataCenter.GUAJI_AUTO_PASS}_${end}`, '1']));
@@ -30,7 +30,7 @@ const questions = [
   ['战斗中掉线了怎么办？', '战斗由服务器判定，重新登录后即可查看结果与奖励。'],
 ];
 
-/** Keeps what players have set, under the keys that the client has chosen, and hears their complaints. */
+/** Keeps the player's settings under the client's keys, and takes his complaints. */
 export const settings = feature()
   .table(tables.cfg_game_desc, [
     { id: 74, desc: '主公在征战途中若有疑问，可先查阅常见问题；若仍未解决，请告诉我们您的意见。' },
