@@ -6,10 +6,10 @@ import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_combination_fetch_tos, type m_combination_info_toc, m_combination_info_tos } from './allBuyMessages.ts';
 
-/** Whoever has all of them gets the last gift, too. */
+/** The number of offers that count. Buying all of them also brings the last gift. */
 export const offerCount = 6;
 
-/** Offers that count together, wherever they are sold. */
+/** Offers that are sold in different shops and count together: the more a player has, the more gifts he gets. */
 export class AllBuyDataCenter {
   static readonly news = [ModuleCommand.UPDATE_ALL_BUY_INFO];
 
@@ -19,7 +19,7 @@ export class AllBuyDataCenter {
 
   private info: m_combination_info_toc | null = null;
 
-  /** The count and the offers may come without the gifts, and the other way round. */
+  /** The server tells of bought offers and of taken gifts in different messages: only the given fields change. */
   update(news: Partial<Pick<m_combination_info_toc, 'finish_num' | 'unlock_list' | 'fetch_list'>>): void {
     if (this.info) Object.assign(this.info, news);
   }
@@ -32,7 +32,7 @@ export class AllBuyDataCenter {
     return this.info?.finish_num ?? 0;
   }
 
-  /** The player has the offer. */
+  /** Whether the player has bought an offer. */
   GetIConState(goalId: number): boolean {
     return this.info?.unlock_list.includes(goalId) ?? false;
   }
@@ -41,7 +41,7 @@ export class AllBuyDataCenter {
     return this.info?.fetch_list.includes(giftId) ?? false;
   }
 
-  /** How many offers it takes. */
+  /** How many offers a gift takes. */
   offersFor({ score }: ConfigManager.cfg_combination_goal_gift): number {
     return Math.min(score, offerCount);
   }

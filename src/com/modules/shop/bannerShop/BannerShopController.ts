@@ -28,7 +28,7 @@ export class BannerShopController extends BaseController {
     });
   }
 
-  /** Once after entering the game, to players of some VIP level. Its icon goes when the sale is over. */
+  /** Offers the sale once after the login, to players from a certain VIP level on. */
   private offer(): void {
     const isDue =
       BannerShopDataCenter.instance.isOnSale &&

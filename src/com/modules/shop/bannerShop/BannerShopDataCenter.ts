@@ -22,12 +22,12 @@ export class BannerShopDataCenter {
     return this.info !== null && this.info.list.length > 0;
   }
 
-  /** The player can still buy something. */
+  /** Whether any pack can still be bought. */
   get isOnSale(): boolean {
     return this.info?.list.some((pack) => !isSoldOut(pack)) ?? false;
   }
 
-  /** The packs by their kinds, in the order of the server. */
+  /** The packs by their kinds. Both are in the order of the server's list. */
   getSplitShopDataMap(): Map<number, p_payment_shop_item[]> {
     const kinds = new Map<number, p_payment_shop_item[]>();
     for (const pack of this.info?.list ?? []) {
@@ -37,7 +37,7 @@ export class BannerShopDataCenter {
     return kinds;
   }
 
-  /** A pack was bought in a payment shop, maybe in this one. */
+  /** Brings a bought pack up to date, if it belongs to this shop. */
   onBought({ is_success, biz_type, item_info }: m_payment_buy_toc): void {
     if (!this.info || !is_success || biz_type !== this.info.shop_id) return;
     this.info.list = this.info.list.map((pack) => (pack.item_id === item_info.item_id ? item_info : pack));

@@ -1,7 +1,7 @@
 import type { PanelLink } from '#core/EventData';
 
 export interface BannerShopEvents {
-  /** Ways to an item name it. */
+  /** Opened from the ways to an item, it carries the type of that item. */
   OPEN_BANNER_SHOP_DIALOG: ShopParam;
   UPDATE_BANNER_SHOP_INFO: null;
 }

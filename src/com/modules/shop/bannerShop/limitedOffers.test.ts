@@ -58,7 +58,7 @@ test('a new pack waits until the player has seen his new level and is back from 
   seen.push(isOffered());
   game.closeDialogs();
   seen.push(isOffered());
-  // It was another one that he has paid for before.
+  // The player has paid for another pack: the new one stays on the screen.
   game.server.push(new m_mission_shop_buy_toc({ id: 1 }));
   seen.push(isOffered());
   expect(seen).toEqual([false, false, true, true]);
@@ -176,7 +176,7 @@ test('whoever comes for what lies in a box of choice is led to a pack with that 
 
 test('offers count together wherever they are bought, and bring their gifts here', () => {
   const game = demo.enter();
-  // The month card lasts since long ago.
+  // Only the month card counts, which the player has had for long.
   expect(AllBuyDataCenter.instance.finishNum).toBe(1);
   game.raise(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
   game.tapOn('6元');

@@ -8,7 +8,7 @@ import { engine } from '#engine/Engine';
 import { tipsHooks } from '#ui/tips/tipsHooks';
 import { m_failed_shop_buy_tos, m_failed_shop_info_tos } from './failedShopMessages.ts';
 
-/** The shops that come by after a defeat, and go on some time later. */
+/** Shops that open after a lost fight, and close some time later. */
 export class FailedShopDataCenter {
   static readonly news = [ModuleCommand.FAILED_SHOP_ADD];
 
@@ -16,12 +16,12 @@ export class FailedShopDataCenter {
     return perRole(FailedShopDataCenter);
   }
 
-  /** Comes to those who fail in the trial tower. */
+  /** The id of the shop that opens after a defeat in the trial tower. */
   static readonly TYPE_SHOP_TOWER = 1;
 
-  /** By their ids: when they go, in server seconds. */
+  /** When each shop closes, in server seconds, by its id. */
   readonly shopList = new Map<number, number>();
-  /** Those that the player hasn't been told of yet. */
+  /** New shops that the player hasn't been told of yet. */
   private readonly popNewList = new Set<number>();
 
   // ---- what the server says ----
@@ -31,7 +31,7 @@ export class FailedShopDataCenter {
     this.watch();
   }
 
-  /** A shop has just come. */
+  /** A new shop has opened. */
   UpdateShopList({ key, val }: p_kv): void {
     this.shopList.set(key, val);
     this.popNewList.add(key);
@@ -57,13 +57,13 @@ export class FailedShopDataCenter {
     return this.shopList.get(shopId) ?? 0;
   }
 
-  /** When the shop goes, for the countdown of its button; 0 when there is nothing to show. */
+  /** When the shop closes, for the countdown on its button; 0 when it isn't open. */
   isShowShopIcon(shopId: number): number {
     const end = this.getEndTime(shopId);
     return roleState.serverTimeSeconds < end ? end : 0;
   }
 
-  /** The player is to be told of it. */
+  /** Whether the player still has to be told of the shop. */
   isShowAlertTips(shopId: number): boolean {
     return this.popNewList.has(shopId) && this.isShowShopIcon(shopId) > 0;
   }

@@ -4,7 +4,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import type { RichText } from '#engine/ui/RichText';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 
-/** Counts down to the moment when the pedlar goes on; his goods go with him. */
+/** Counts down until a shop closes. Its dialog closes with it. */
 export function countDownTo(endTime: number, dialog: BaseDialog & { readonly timeTxt: RichText }): void {
   const show = () => {
     const left = endTime - roleState.serverTimeSeconds;

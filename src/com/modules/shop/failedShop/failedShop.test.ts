@@ -52,7 +52,7 @@ test('when its time is over, the shop goes, and with it whatever shows it', () =
   game.server.push(new m_failed_shop_info_toc({ shop_id: tower, end_time: inSeconds(3).val }));
   expect(FailedShopDataCenter.instance.isShowShopIcon(tower)).toBeGreaterThan(0);
   game.stage.wait(3000);
-  // Its last second is over, but it is still packing.
+  // The last second is over: the shop has no button any more, but its dialog closes only a moment later.
   expect([onGone.mock.calls.length, FailedShopDataCenter.instance.isShowShopIcon(tower)]).toEqual([0, 0]);
   game.stage.wait(1000);
   expect([onGone.mock.calls.length, FailedShopDataCenter.instance.getEndTime(tower)]).toEqual([1, 0]);

@@ -9,7 +9,7 @@ import { CommonForeverPrivilegeItemUI } from '#res/common/CommonForeverPrivilege
 
 const badgeName = 'Privilegeshow';
 
-/** The badge of a permanent privilege on the screens that it concerns, with what it has put aside for the player. */
+/** The badge of a permanent privilege on the screens where it helps, with the rewards that it has put aside. */
 export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
   type!: number;
 
@@ -27,7 +27,7 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     });
   }
 
-  /** Hidden where there is no such privilege, or nothing for money. */
+  /** Hides the badge when the tables don't know the privilege, or in versions without payments. */
   protected override Refresh(): void {
     const privilege = rewardHooks.privileges.getInfoVo(this.type);
     this.visible = GlobalConfig.showRecharge && privilege !== null;
@@ -37,7 +37,7 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     const [reward] = listedRewards;
     if (reward) {
       this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(reward.type_id);
-      // Beside the icon alone, the amount would look like what the player has.
+      // The word before the amount tells that it isn't what the player owns.
       const state = is_rewards ? '已存' : '特权+';
       this.shownum.text = state + StringUtil.numberToString(GameValues.gold(reward.num, reward.type_id));
     }
@@ -45,12 +45,15 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     this.imgIcon.visible = this.shownum.visible = is_show_save;
   }
 
-  /** Shows a privilege's badge on a node, which has one at most. 0 leaves a distance or the size as it is; without a type it hides. */
+  /**
+   * Shows the badge of a privilege on a node, which has only one. A distance or scale of 0 stays as it is; without a
+   * type the badge hides.
+   */
   static newInstance(parent: Sprite | null, type = -1, x = 0, y = 0, scale = 0): CommonForeverPrivilegeItem | null {
     if (!parent) return null;
     let badge = parent.getChildByName(badgeName) as CommonForeverPrivilegeItem | null;
     if (type <= 0) {
-      // Otherwise the next news of its privilege would show it again.
+      // Without its type, since the next change of its privilege would show the badge again.
       if (badge) Object.assign(badge, { type: -1, visible: false });
       return badge;
     }

@@ -19,7 +19,7 @@ export class ForeverPrivilegeController extends BaseController {
     this.registerDialog(ForeverPrivilegeInfoDialog, command.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG);
     this.registerDialog(ForeverPrivilegeRewardDialog, command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG);
     this.registerDialog(ForeverPrivilegeBoxDialog, command.OPEN_FOREVER_PRIVILEGE_HERO_DIALOG);
-    // Badges and offers all over the game go by them.
+    // Many screens show badges and offers of the privileges.
     this.addEventListener(command.ASK_FOR_STATE, this, () =>
       ForeverPrivilegeDataCenter.instance.m_forever_privilege_info_tos(),
     );
@@ -43,7 +43,7 @@ export class ForeverPrivilegeController extends BaseController {
     });
     this.addSocketListener(SocketCommand.FOREVER_PRIVILEGE_OP, (answer) => {
       const isPurchase = answer.op_type === PrivilegeAction.Buy || answer.op_type === PrivilegeAction.BuyAll;
-      // Payments take their time, and may be confirmed together: each is celebrated in turn.
+      // Several payments may be confirmed at once: each gets its own dialog, one after the other.
       if (isPurchase) PopUpWindows.showInTurn(command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG, answer);
     });
   }

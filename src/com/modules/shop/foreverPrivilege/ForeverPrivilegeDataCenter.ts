@@ -26,7 +26,7 @@ const { FOREVER_PRIVILEGE } = PanelEventConstants;
 /** `op_type` of requests and their answers. */
 export const PrivilegeAction = { Buy: 0, Take: 1, BuyAll: 2, TakeAll: 3 } as const;
 
-/** Above it, players know what there is to buy. */
+/** Players of higher VIP levels know the privileges: they get no offers when they lack an item. */
 const lastVipLevelWithOffers = 10;
 
 /** The permanent privileges as the server tells them. */
@@ -42,9 +42,9 @@ export class ForeverPrivilegeDataCenter {
   }
 
   private readonly privileges = new Map<number, ForeverPrivilegeVo>();
-  /** The player has all of them, and with them a hero in a chest now and then. */
+  /** The player has all privileges. That brings him chests with heroes. */
   is_active = false;
-  /** Chests that are taken: ids of `cfg_forever_privilege_rewards`. */
+  /** The taken chests, as ids of `cfg_forever_privilege_rewards`. */
   private fetch_list: readonly number[] = [];
 
   // ---- what the server says ----
@@ -57,7 +57,7 @@ export class ForeverPrivilegeDataCenter {
 
   updateOne(record: p_forever_privilege): void {
     this.keep(record);
-    // Only the whole info tells that this was the last one.
+    // Whether the player now has all privileges is told in the whole info only.
     if (!this.is_active && this.numOfActive === this.all.length) this.m_forever_privilege_info_tos();
   }
 
@@ -65,7 +65,7 @@ export class ForeverPrivilegeDataCenter {
     this.fetch_list = fetchList;
   }
 
-  /** One that the tables don't know has no name and brings nothing. */
+  /** Keeps a privilege, unless the tables don't know it. */
   private keep(record: p_forever_privilege): void {
     const row = ConfigManager.cfg_forever_privilegeCallCache.get(record.privilege_id);
     if (row) this.privileges.set(record.privilege_id, new ForeverPrivilegeVo(record, row));
@@ -76,7 +76,7 @@ export class ForeverPrivilegeDataCenter {
   readonly m_forever_privilege_info_tos = request(m_forever_privilege_info_tos);
   readonly m_forever_privilege_fetch_tos = request(m_forever_privilege_fetch_tos, 'rewards_id');
 
-  /** The purchase and the collection; without a privilege those of all. */
+  /** Buys a privilege, or takes what it has put aside. With `privilege_id` 0 it does so for all of them. */
   m_forever_privilege_op_tos(op_type: number, privilege_id = 0): void {
     send(new m_forever_privilege_op_tos({ op_type, privilege_id }));
   }
@@ -95,7 +95,10 @@ export class ForeverPrivilegeDataCenter {
     return this.privileges.get(type) ?? null;
   }
 
-  /** For lists of gains: a mark on the items that a privilege brings more of. What comes without it isn't its doing. */
+  /**
+   * A parameter for lists of rewards, which marks the items that the privilege has brought more of. Empty while it
+   * isn't active.
+   */
   getListShowParamete(type: number): GoodsCellLook {
     const privilege = this.getInfoVo(type);
     return privilege?.isActivate ? { titleUrl: 'common/privilegebg.png', titleShowId: privilege.bonusItem } : {};

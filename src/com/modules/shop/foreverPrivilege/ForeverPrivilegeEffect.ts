@@ -11,10 +11,13 @@ interface Place {
 }
 
 const flightMs = 300;
-/** Whoever waits for the end doesn't wait longer than this. */
+/** The flight counts as ended after this time, even if its pictures haven't come. */
 const longestMs = 3500;
 
-/** A light that carries what a privilege puts aside to the privilege's badge. A node has one flight at a time. */
+/**
+ * A light that flies from a reward to the badge of a privilege, which puts a share of it aside. A node has one flight
+ * at a time.
+ */
 export class ForeverPrivilegeEffect {
   private static readonly flights = new WeakMap<Sprite, ForeverPrivilegeEffect>();
 
@@ -25,7 +28,7 @@ export class ForeverPrivilegeEffect {
   private readonly privilege_id: number;
   private readonly onEnd: () => void;
 
-  /** Runs the callback when the light has arrived. Nothing starts while another one flies. */
+  /** Starts a flight, unless one is on its way already, and runs the callback at its end. */
   static newInstance(
     parent: Sprite,
     startPos: Place,
@@ -52,13 +55,13 @@ export class ForeverPrivilegeEffect {
     this.onEnd = onEnd;
   }
 
-  /** It lights up. */
+  /** First the light flashes above the reward. */
   private ShowBuffEffect1(): void {
     this.parent.timer.once(longestMs, this, this.clearEffect);
     this.flash(this.startPos, this.ShowBuffEffect2);
   }
 
-  /** It flies to the badge, which appears there. */
+  /** Then it flies to the badge, which appears now. */
   private ShowBuffEffect2(): void {
     const { parent, startPos, endPos, privilege_id } = this;
     CommonForeverPrivilegeItem.newInstance(parent, privilege_id, endPos.x - 80, endPos.y - 65);
@@ -71,7 +74,7 @@ export class ForeverPrivilegeEffect {
     Tween.to(comet, { x: endPos.x, y: endPos.y }, flightMs, { onComplete });
   }
 
-  /** It goes out in the badge. */
+  /** At last it goes out in the badge. */
   private ShowBuffEffect3(): void {
     this.flash({ x: this.endPos.x - 10, y: this.endPos.y }, this.clearEffect);
   }

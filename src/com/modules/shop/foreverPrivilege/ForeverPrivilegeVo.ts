@@ -3,12 +3,15 @@ import { GameConst } from '#core/constants/GameConst';
 import type { p_item } from '#core/net/sharedRecords';
 import type { p_forever_privilege } from './foreverPrivilegeMessages.ts';
 
-/** In the gauge, silver counts in units of so much. */
+/** The gauge counts silver in units of this size, and everything else by the piece. */
 export const silverUnit = 5000;
 
 const bought = 1;
 
-/** A privilege that a player buys once and for all. Until then it puts aside what it would have brought. */
+/**
+ * A privilege that is bought once and lasts forever. Before that, it puts aside what it would have brought, for the
+ * player to see.
+ */
 export class ForeverPrivilegeVo {
   // Ids in cfg_forever_privilege that code names.
   static readonly FOREVER_PRIVILEG_HERO = 1;
@@ -36,12 +39,12 @@ export class ForeverPrivilegeVo {
     return this.data.status === bought;
   }
 
-  /** What it has put aside. */
+  /** The rewards that the privilege has put aside. */
   get acc_rewards(): readonly p_item[] {
     return [...this.data.acc_rewards].sort((a, b) => a.type_id - b.type_id);
   }
 
-  /** What it is going to put aside. */
+  /** The rewards that it will put aside, as an example. */
   get show_rewards(): readonly p_item[] {
     return this.data.show_rewards;
   }
@@ -54,17 +57,17 @@ export class ForeverPrivilegeVo {
     return this.is_rewards ? this.acc_rewards : this.show_rewards;
   }
 
-  /** There is something to take. */
+  /** Whether the player can take something from it. */
   get isReady(): boolean {
     return this.isActivate && this.is_rewards;
   }
 
-  /** Screens tell an amount; an active privilege that never puts anything aside has none. */
+  /** Whether an amount is shown. An active privilege that has put nothing aside, and won't, has none. */
   get is_show_save(): boolean {
     return !(this.isActivate && !this.is_rewards && this.cfg.is_save === 1);
   }
 
-  /** How full it is, from 0 to 1. */
+  /** How full the gauge is, from 0 to 1. */
   get reserve(): number {
     const unitOf = ({ type_id }: p_item) => (type_id === GameConst.ITEM_TYPE_SILVER ? silverUnit : 1);
     const stored = this.data.acc_rewards.reduce((sum, item) => sum + Math.floor(item.num / unitOf(item)), 0);
@@ -72,18 +75,18 @@ export class ForeverPrivilegeVo {
     return full > 0 ? Math.min(1, stored / full) : 0;
   }
 
-  /** The type of the items that it brings more of. */
+  /** The type of the items that the privilege brings more of. */
   get bonusItem(): number {
     return Number.parseInt(this.cfg.price_type_list, 10) || this.cfg.goods_id;
   }
 
-  /** How much of an amount it has brought; while it isn't active, how much it puts aside beside it. */
+  /** The share of an amount that the privilege has brought, or would bring if it were active. */
   bonusOf(amount: number): number {
     if (!this.isActivate) return this.raised(amount) - amount;
     return amount - Math.round(amount / (1 + this.cfg.value / 10_000));
   }
 
-  /** An amount with what the privilege adds. */
+  /** An amount with the bonus of the privilege. */
   raised(amount: number): number {
     return Math.floor(amount * (1 + this.cfg.value / 10_000));
   }

@@ -8,12 +8,12 @@ export interface ForeverPrivilegeEvents {
   OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG: Pick<m_forever_privilege_op_toc, 'privilege_id'>;
   UPDATE_FOREVER_PRIVILEGE_HERO_INFO: null;
   UPDATE_FOREVER_PRIVILEGE_INFO: null;
-  /** The privilege. */
+  /** The id of the privilege. */
   UPDATE_FOREVER_PRIVILEGE_ONE: number;
 }
 
 export interface PrivilegeOffer {
   readonly type: number;
-  /** The player has just been short of this item. */
+  /** The type of the item that the player lacks. It led to this offer. */
   readonly lackingItem?: number;
 }

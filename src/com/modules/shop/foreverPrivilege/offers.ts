@@ -9,7 +9,7 @@ const type = ForeverPrivilegeVo;
 const forage = 1026;
 const arenaMedal = 1031;
 
-/** The privilege that brings what a shop takes, or an item that is short elsewhere; 0 for none. */
+/** The privilege that helps a player who lacks something in a shop, or an item elsewhere; 0 for none. */
 export function privilegeFor(itemType: number, shopId: number): number {
   if (shopId === ShopVO.GOLD_EQUIP_ONE_SHOP) return type.FOREVER_PRIVILEG_TRIAL;
   if (shopId === ShopVO.RANDOM_BOSS_SHOP) return type.FOREVER_PRIVILEG_BARBARIAN;
@@ -20,7 +20,7 @@ export function privilegeFor(itemType: number, shopId: number): number {
   return itemType === forage ? type.FOREVER_PRIVILEG_GRAIN : 0;
 }
 
-/** From which amount on a reward makes a privilege worth offering. */
+/** Whether a reward that the privilege has put aside is large enough to offer the privilege. */
 type Test = (reward: p_item, itemType: number) => boolean;
 
 const atLeast =

@@ -11,6 +11,6 @@ export interface PrivilegedReward {
 export function privilegedReward(type: number, rewards: readonly GoodsVO[]): PrivilegedReward | null {
   const privilege = ForeverPrivilegeDataCenter.instance.getInfoVo(type);
   const goods = rewards.findLast(({ typeId }) => typeId === privilege?.bonusItem);
-  // Part of a single piece is nothing.
+  // A bonus of less than one piece adds nothing.
   return privilege && goods && privilege.raised(goods.num) > goods.num ? { privilege, goods } : null;
 }

@@ -16,9 +16,9 @@ const { MissionShopDialog, MissionShopTipDialog } = lateDialogs(() => import('./
 
 /** Keeps the packs that the server offers, and shows new ones when the player has time for them. */
 export class MissionShopController extends BaseController {
-  /** The offers of a day come up once after a role's login. */
+  /** The next answer is the first one after a login: if it contains packs, their dialog comes up by itself. */
   private isFirstInfo = true;
-  /** A new pack that waits until the player has time, or for the end of the screen that it belongs to. */
+  /** A new pack that hasn't been shown yet. It comes up when `screen` closes, or at 0 when the player has time. */
   private waiting: (MissionShopVo & { readonly screen: number }) | null = null;
 
   protected override initModuleListeners(): void {
@@ -54,7 +54,7 @@ export class MissionShopController extends BaseController {
     });
     this.addSocketListener(SocketCommand.MISSION_SHOP_UPDATE, ({ id }) => this.onNewPack(id));
     this.addSocketListener(SocketCommand.MISSION_SHOP_BUY, ({ id }) => {
-      // Its screen goes with it. Whoever has paid may be looking at another pack by now.
+      // Removes only the bought pack from the list, as the player may be looking at another one.
       MissionShopDataCenter.instance.remove(id);
       this.dispatchEvent(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
     });
@@ -72,12 +72,12 @@ export class MissionShopController extends BaseController {
     if (!row) return;
     const vo: MissionShopVo = { onlyShowMissionId: pack.key, requestSystemId: row.system_id };
     const { system_id, manual_show_system_id: screen } = row;
-    // The others are shown by the system that offers them.
+    // All other packs are shown by the system that offers them.
     this.waiting = screen > 0 || system_id === 0 ? { ...vo, screen } : null;
     if (this.waiting?.screen === 0) whenAtRest(this, () => this.showWaiting(0));
   }
 
-  /** A screen has closed; 0 for the pack of none. */
+  /** Shows the new pack that has waited for this screen to close. */
   private showWaiting(screen: number): void {
     if (this.waiting?.screen !== screen) return;
     const { waiting } = this;

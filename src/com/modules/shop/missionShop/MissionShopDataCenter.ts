@@ -10,7 +10,7 @@ import { m_mission_shop_buy_tos } from './missionShopMessages.ts';
 
 type Pack = ConfigManager.cfg_mission_shop;
 
-/** Packs that are on offer for a while after something was achieved. */
+/** Packs that are offered for some time after the player has achieved something. */
 export class MissionShopDataCenter {
   static readonly news = [ModuleCommand.UPDATE_MISSION_SHOP_INFO];
 
@@ -18,17 +18,17 @@ export class MissionShopDataCenter {
     return perRole(MissionShopDataCenter);
   }
 
-  /** Pack and end of its offer in server seconds; 0 has no end. */
+  /** The ids of the packs with the end of their offers in server seconds; 0 for no end. */
   id_list: p_kv[] = [];
 
   readonly m_mission_shop_buy_tos = request(m_mission_shop_buy_tos, 'id');
 
-  /** The packs that a system offers; 0 for those of no system. */
+  /** The packs that belong to a system; with 0 those that belong to none. */
   getIdListRequestSystemId(systemId: number): p_kv[] {
     return this.id_list.filter(({ key }) => ConfigManager.cfg_mission_shopCache.get(key)?.system_id === systemId);
   }
 
-  /** The same as they are shown, without those whose time is over. */
+  /** The rows of these packs in the order of the dialog, without ended offers. */
   getPacks(systemId: number): Pack[] {
     return this.getIdListRequestSystemId(systemId)
       .filter(isOnOffer)
@@ -40,13 +40,13 @@ export class MissionShopDataCenter {
     return this.id_list.find(({ key }) => key === packId)?.val ?? 0;
   }
 
-  /** A pack has come onto offer, or its end has changed. */
+  /** Adds a new pack, or one whose end has changed. */
   updateInfo(pack: p_kv): void {
     this.remove(pack.key);
     this.id_list.push(pack);
   }
 
-  /** The times of some offers may be over. */
+  /** Removes the packs whose offers have ended. */
   removeEnded(): void {
     this.id_list = this.id_list.filter(isOnOffer);
     if (this.getPacks(0).length === 0) this.RemoveRedPoint();

@@ -1,4 +1,4 @@
-/** Which packs a dialog shows; all of the general shop without it. */
+/** Which packs the dialog shows. Without any field, it shows those that belong to no system. */
 export interface MissionShopVo {
   readonly onlyShowMissionId?: number;
   readonly requestSystemId?: number;

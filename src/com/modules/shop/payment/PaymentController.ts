@@ -40,7 +40,7 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => this.openTab(KEY_EVERYDAY_SHOP));
     this.addEventListener(command.CHANGE_DAY, this, () => payments().renewShops());
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
-      // The icon of the new server's packs counts down.
+      // Needed at once, as the icon of the packs for new servers shows their end.
       payments().m_payment_shop_info_tos(KEY_NEWSERVER_SHOP);
       payments().m_vip_info_tos();
     });
@@ -87,7 +87,7 @@ export class PaymentController extends BaseController {
       tellClosed();
       return;
     }
-    // On its own tab it lies below the screens that lead to it.
+    // The panel as a tab lies below the screen that the player comes from: that one closes.
     const isTab = hooks.menu.selectedTab() === MainIconConst.TAB_RECHARGE;
     if (isTab && this.hasOpen(PaymentDialog)) LayerManager.makeRoomForPlace();
     const panel = this.dialogInSight(PaymentDialog);
@@ -99,7 +99,7 @@ export class PaymentController extends BaseController {
     this.openPanel({ child_id });
   }
 
-  /** A Pandora box brings back the double reward of the first recharge. */
+  /** A Pandora box doubles the first payment once more. */
   private onItemUsed(_goodsId: number, itemType: number): void {
     if (itemType !== ItemConst.KIND_PANDORAS_BOX) return;
     TipsUtil.showTips('使用成功，可以再次享受一次首充双倍！');
@@ -111,7 +111,7 @@ export class PaymentController extends BaseController {
 
   private onShop(info: m_payment_shop_info_toc): void {
     const { biz_type } = info;
-    // The daily packs have a message of their own, which knows more.
+    // The packs of the day are filed from `m_daily_gift_info_toc`, which also tells of the bundle.
     if (biz_type !== KEY_EVERYDAY_SHOP) payments().setPaymentVOInfo(biz_type, info);
     this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, biz_type);
   }

@@ -58,30 +58,33 @@ export class PaymentDataCenter extends VipPrivileges {
     return perRole(PaymentDataCenter);
   }
 
-  /** By their business types. */
+  /** The payment shops by their business types. */
   readonly paymentVOList = new Map<number, PaymentVO>();
   /** Business types whose shops the player has seen since the start. */
   private readonly seenShops = new Set<number>();
-  /** Privileges that end: key and end in server seconds. */
+  /** Privileges that end, with their ends in server seconds. */
   privilege: readonly p_kv[] = [];
-  /** The daily code of the players' group. */
+  /** The state of the daily code from the players' group. */
   dailyAdCodeInfo: m_daily_ad_code_info_toc | null = null;
   month_fund_info: p_month_fund_info[] = [];
 
-  /** The server has told of the gifts of VIP levels. */
+  /** Whether the server has told which gifts of VIP levels are bought. */
   isInitVip = false;
-  /** Rows of `cfg_pay_vip`. */
+  /** The bought gifts of VIP levels, as ids of `cfg_pay_vip`. */
   buy_gifts: readonly number[] = [];
-  /** Offers that lead to the next VIP level; above 0 when they are paid. Null while the server is asked. */
+  /**
+   * Offers that lead to the next VIP level, with a value above 0 when they are paid. Null until the server has
+   * answered.
+   */
   recommends: readonly p_kv[] | null = null;
-  /** What the VIP level gives for nothing. */
+  /** The free gift of the player's VIP level. */
   freeVipGift: m_vip_free_gift_info_toc | null = null;
 
   // ---- requests ----
 
   readonly m_payment_shop_info_tos = request(m_payment_shop_info_tos, 'biz_type');
 
-  /** What has its price in money is followed by an order for the platform. */
+  /** For a pack with a price in money, the server answers with an order for the platform. */
   readonly m_payment_buy_tos = request(m_payment_buy_tos, 'biz_type', 'gift_id');
 
   /** Buys all packs of a shop for several days. */
@@ -97,7 +100,7 @@ export class PaymentDataCenter extends VipPrivileges {
     send(new m_vip_buy_recommend_tos());
   }
 
-  /** One pack, or with `is_buy_all` the bundle for several days. */
+  /** Buys one pack of the day, or with `is_buy_all` the bundle for several days. */
   m_daily_gift_buy_tos(is_buy_all: boolean, item_id = 0): void {
     send(new m_daily_gift_buy_tos({ is_buy_all, item_id }));
   }
@@ -113,7 +116,7 @@ export class PaymentDataCenter extends VipPrivileges {
     return this.paymentVOList.get(businessType);
   }
 
-  /** Many packs can be bought again each day. */
+  /** Asks for all shops anew, as a new day brings new packs. */
   renewShops(): void {
     for (const businessType of this.paymentVOList.keys()) this.m_payment_shop_info_tos(businessType);
   }
@@ -127,14 +130,14 @@ export class PaymentDataCenter extends VipPrivileges {
     this.getPaymentVoByID(businessType)?.updateInfo(item_info);
   }
 
-  /** What the cheapest pack of the day costs that can still be bought for money; 0 without one. */
+  /** The price of the cheapest pack of the day that is still sold for money; 0 if there is none. */
   get dailyGiftPrice(): number {
     const { list = [] } = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP) ?? {};
     const onSale = list.filter(({ isCanBuy, currency }) => isCanBuy && currency === ItemConst.COST_RMB);
     return onSale.length > 0 ? Math.min(...onSale.map(({ price }) => price)) : 0;
   }
 
-  /** What can still be bought first. Where nobody can pay, there are no packs for money. */
+  /** Sorts packs: sold out ones come last. In versions without payments, packs for money are left out. */
   getSortList(all: readonly PaymentItemVO[]): PaymentItemVO[] {
     const packs = all.filter((pack) => GlobalConfig.showRecharge || !costsMoney(pack));
     const key = packs.find((pack) => pack.key !== 0)?.key ?? 0;
@@ -145,7 +148,7 @@ export class PaymentDataCenter extends VipPrivileges {
     });
   }
 
-  /** The end of the packs for new servers; 0 without them. */
+  /** When the packs for new servers end; 0 if there are none. */
   get timeOfNewServer(): number {
     return this.getPaymentVoByID(PaymentVO.KEY_NEWSERVER_SHOP)?.end_time ?? 0;
   }
@@ -160,7 +163,7 @@ export class PaymentDataCenter extends VipPrivileges {
     return this.privilegeTime(privilege) !== undefined;
   }
 
-  /** In server seconds. */
+  /** When the privilege ends, in server seconds; undefined without it. */
   privilegeTime(privilege: number): number | undefined {
     return this.privilege.find(({ key }) => key === privilege)?.val;
   }
@@ -171,7 +174,7 @@ export class PaymentDataCenter extends VipPrivileges {
     return this.buy_gifts.includes(giftId);
   }
 
-  /** The player has reached the level and may buy its gift. */
+  /** Whether the player has reached the VIP level and hasn't bought its gift. */
   checkVipRedPoint({ level, id }: ConfigManager.cfg_pay_vip): boolean {
     return roleState.vipLevel >= level && !this.checkIsBuyVipGifts(id);
   }
@@ -191,7 +194,7 @@ export class PaymentDataCenter extends VipPrivileges {
     if (place >= 0) this.month_fund_info[place] = fund;
   }
 
-  /** Today's reward of a fund waits. */
+  /** Whether today's reward of a fund can be taken. */
   CheckMonthFundSingleRed(fundType: number): boolean {
     const fund = this.GetMonthFundListInfo(fundType);
     return fund !== undefined && fund.buy_time !== 0 && !fund.today_fetch;
@@ -199,7 +202,7 @@ export class PaymentDataCenter extends VipPrivileges {
 
   // ---- red points ----
 
-  /** The player looks at a shop: some only want to be seen once. */
+  /** The player has opened a shop: the red point that only calls him to look at it goes. */
   isOpenRedPoint(businessType: number): void {
     if (this.seenShops.has(businessType)) return;
     this.seenShops.add(businessType);
@@ -225,14 +228,14 @@ export class PaymentDataCenter extends VipPrivileges {
     setRed(DAILY_AD_CODE, PaymentVO.KEY_DAILY_AD_CODE, this.dailyAdCodeInfo?.reward_status === MissionStatus.Ready);
   }
 
-  /** A pack that costs nothing. */
+  /** The red point stands while a free pack can be taken. */
   private checkWeekOrMonthRedPoint(businessType: number): void {
     const { list = [] } = this.getPaymentVoByID(businessType) ?? {};
     const hasFree = list.some(({ isOnSale, price }) => isOnSale && price === 0);
     setRed(TE_HUI_SHOP, businessType, hasFree);
   }
 
-  /** Today's share of the bundle. It is paid: the main tab calls for it, too. */
+  /** Today's share of a bundle waits. Since it is paid for, the main tab has a red point, too. */
   checkEveryDayRedPoint(): void {
     const shop = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP);
     const isWaiting = shop !== undefined && shop.end_time > 0 && !shop.isFetch;
@@ -243,12 +246,12 @@ export class PaymentDataCenter extends VipPrivileges {
     const gifts = this.isInitVip ? [...ConfigManager.cfg_pay_vipCache.values()] : [];
     const waiting = gifts.filter((row) => this.checkVipRedPoint(row));
     setRed(PAYMENT, PaymentVO.KEY_SVIP_SHOP, waiting.length);
-    // The main tab calls only for what costs nothing.
+    // On the main tab, only free gifts raise a red point.
     const free = waiting.filter(({ cost_price }) => cost_price === 0);
     setRed(MENU_TAB_7, PaymentVO.KEY_SVIP_SHOP, free.length);
   }
 
-  /** Each fund has its tab on the welfare panel. */
+  /** Each fund has its own tab on the welfare panel. */
   CheckMonthFundRed(): void {
     const { found128, found328 } = WelfareConst;
     setRed(WELFARE, found128, this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_1));

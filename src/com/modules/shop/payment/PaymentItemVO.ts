@@ -1,11 +1,11 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
 
-/** Such packs don't show where nobody can pay. */
+/** Whether a pack is sold for money. In versions without payments, such packs are hidden. */
 export const costsMoney = ({ price, price_type }: Pick<p_payment_shop_item, 'price' | 'price_type'>) =>
   price > 0 && price_type === PaymentItemVO.YUAN;
 
-/** A pack of a payment shop. Features whose own messages bring packs make them, too. */
+/** A pack of a payment shop. Features that get packs by their own messages use it, too. */
 export class PaymentItemVO {
   /** The price type of packs that are paid with money. All others are items. */
   static readonly YUAN = 8888;
@@ -23,7 +23,7 @@ export class PaymentItemVO {
     return new PaymentItemVO(record, key);
   }
 
-  /** The server has told it anew. */
+  /** Takes over the newest record of the server. */
   updateInstance(record: p_payment_shop_item, key: number): this {
     this.record = record;
     this.key = key;
@@ -46,7 +46,7 @@ export class PaymentItemVO {
     return this.record.price_type;
   }
 
-  /** The item that pays for it, or `COST_RMB`. */
+  /** The type of the item that the pack costs, or `COST_RMB` for money. */
   get currency(): number {
     return this.price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : this.price_type;
   }
@@ -55,7 +55,7 @@ export class PaymentItemVO {
     return this.record.price;
   }
 
-  /** What it is worth. */
+  /** The value of the contents, which is shown beside the price. */
   get show_price(): number {
     return this.record.show_price[0] ?? 0;
   }
@@ -92,7 +92,7 @@ export class PaymentItemVO {
     return this.buy_num < this.max_buy_num;
   }
 
-  /** The same where packs may have no limit, either. */
+  /** Whether the pack can be bought, also where a maximum of 0 means that there is no limit. */
   get isOnSale(): boolean {
     return this.isCanBuy || this.max_buy_num <= 0;
   }

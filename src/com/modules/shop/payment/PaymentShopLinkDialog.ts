@@ -17,18 +17,20 @@ import { showVipNeed } from './view/showVipNeed.ts';
 const marked = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_ORANGE);
 export const vip = (level: number) => marked(`VIP${level}`);
 
-/** More of them scroll. */
+/** With more offers than this, the list scrolls. */
 const mostLinks = 5;
-/** With the gap above each but the first. */
+/** The height of an offer with the gap above it. */
 const linkHeight = 86;
 const aroundLinks = 462;
 
-/** Something needs a higher VIP level: what is missing, and the offers that lead to the next one. */
+/**
+ * Opens when something needs a higher VIP level: tells what is missing, and lists offers that lead to the next level.
+ */
 export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
   private links!: UIList<PaymentShopLinkItem>;
   private gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
   protected wanted = 0;
-  /** The player's own level when the dialog opened: it has done its part when that has grown. */
+  /** The player's VIP level when the dialog opened. When it has risen, the dialog closes. */
   private before = 0;
 
   protected override initData(): void {
@@ -72,20 +74,20 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
     this.showGift(next);
     const payment = PaymentDataCenter.instance;
     const links = payment.recommends?.length === 0 ? [] : numberList(next.recommends);
-    // Their room is there before the server has told which are paid.
+    // The list keeps its room while the server is asked which offers are paid.
     this.links.array = (payment.recommends ? links : []).sort(
       (a, b) => payment.getVipRecommendLinkState(a) - payment.getVipRecommendLinkState(b),
     );
     this.fitHeight(aroundLinks + linkHeight * Math.min(mostLinks, links.length));
   }
 
-  /** With the lights of the level. */
+  /** Shows the gift of a VIP level, with the lights that its row gives the items. */
   protected showGift(level: ConfigManager.cfg_pay_vip, goods?: GoodsVO[]): void {
     this.giftTxt.text = `升至VIP${level.level}可购礼包`;
     this.gift.array = vipGiftOf(level, goods);
   }
 
-  /** What the wanted level is for. */
+  /** The sentence that tells what the wanted level is needed for. */
   protected get goal(): string {
     return `${vip(this.wanted)}才能购买此礼包`;
   }

@@ -9,7 +9,7 @@ import type { PaymentItemVO } from './PaymentItemVO.ts';
 import { packLook } from './packLook.ts';
 import { limitText, showDiscount, showPackPrice } from './packPrice.ts';
 
-/** A special offer in a line of its own, with all that it holds. */
+/** A pack in a line of its own, with all its contents. */
 export class TeHuiGiftItem extends TeHuiGiftItemUI {
   private pack!: PaymentItemVO;
   private contents!: UIGoodsListViewH;

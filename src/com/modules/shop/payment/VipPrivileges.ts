@@ -32,9 +32,9 @@ export class VipPrivileges {
   static readonly HERO_AUTO_LEVEL_UP = 19;
   static readonly CREATE_FAMILY = 20;
   static readonly WAR_TEAM_TILI = 21;
-  /** With the id of a shop added. */
+  /** The privilege of a single shop is this number plus the shop's id. */
   static readonly SHOP_FREE_RESET_TIMES = 10_000;
-  /** With the id of goods added. */
+  /** The privilege of single goods is this number plus their id. */
   static readonly SHOP_ITEM_BUY_TIMES = 1_000_000;
 
   static get maxVipLevel(): number {
@@ -52,7 +52,7 @@ export class VipPrivileges {
     return roleState.vipLevel >= VipPrivileges.getOpenPrivilegeLv(type);
   }
 
-  /** How much of it a level gives. */
+  /** How much of a privilege a VIP level gives. */
   static getPrivilegeLvNum(vipLevel: number, type: number): number {
     const privileges = ConfigManager.cfg_pay_vip_privilegeCache.get(vipLevel) ?? [];
     return privileges.find(({ priv_type }) => priv_type === type)?.priv_val ?? 0;
@@ -64,14 +64,14 @@ export class VipPrivileges {
     return speed === 3 ? VipPrivileges.getOpenPrivilegeLv(VipPrivileges.FIGHT_SPEED_3) : 0;
   }
 
-  /** The next VIP level that brings more luck in strengthening equipment; none above the last one. */
+  /** The next higher VIP level that brings more luck in strengthening equipment; undefined if there is none. */
   static getForgeStrengeLevel(): PrivilegeKind | undefined {
     return kinds()
       .filter(({ condition, open_vip_level }) => condition === 'forge_strenge' && open_vip_level > roleState.vipLevel)
       .sort((a, b) => a.open_vip_level - b.open_vip_level)[0];
   }
 
-  /** What the page of a VIP level lists. Some stand only where they are new. */
+  /** The privileges on the page of a VIP level. Some of them are listed only on the level that brings them. */
   static showVipPrivilegeCfg(vipLevel: number): PrivilegeKind[] {
     return kinds().filter(({ display, open_vip_level }) =>
       display === 1 ? open_vip_level === vipLevel : open_vip_level <= vipLevel,
@@ -80,7 +80,7 @@ export class VipPrivileges {
 
   // ---- what a higher one would add ----
 
-  /** No higher VIP level gives more of it. */
+  /** Whether no higher VIP level gives more of a privilege. */
   static isVipLevelAddMax(type: number): boolean {
     const { vipLevel } = roleState;
     if (vipLevel >= VipPrivileges.maxVipLevel) return true;

@@ -9,10 +9,10 @@ import { PaymentVO } from './PaymentVO.ts';
 import { packLook } from './packLook.ts';
 import { limitText, showDiscount, showPackPrice } from './packPrice.ts';
 
-/** Packs of these are called by the amount. */
+/** Packs of these currencies have the amount in their names already. */
 const currencies: readonly number[] = [ItemConst.COST_GOLD, ItemConst.COST_SILVER, ItemConst.COST_EXP];
 
-/** A pack that comes back. A tap on its picture tells what it holds. */
+/** A pack that can be bought again each day or week. A tap on its picture shows its contents. */
 export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
   private pack!: PaymentItemVO;
 

@@ -9,7 +9,7 @@ import { PaymentVO } from './PaymentVO.ts';
 
 /** Tells what a VIP level would bring, and offers the way to it. */
 export function offerVipLevel(level: number, gain: string): void {
-  // Where nobody can pay, the way only says that it isn't open.
+  // In versions without payments, the way to the VIP levels tells that it isn't open.
   if (!GlobalConfig.showRecharge) {
     goToVipLevel(level);
     return;
@@ -18,7 +18,7 @@ export function offerVipLevel(level: number, gain: string): void {
   TipsUtil.showDialog(null, text, '提升VIP', () => goToVipLevel(level));
 }
 
-/** A line of its own about levels that come without paying; empty for the others. */
+/** For VIP levels that come with the role's level, a line that tells so; else empty. */
 export function wayToVipLevel(level: number): string {
   const { role_level = 0 } = ConfigManager.cfg_pay_vipCache.get(level) ?? {};
   return role_level > 0
@@ -26,7 +26,7 @@ export function wayToVipLevel(level: number): string {
     : '';
 }
 
-/** Opens the page of a VIP level. If the way is open, the event closes what the player comes from. */
+/** Opens the page of a VIP level. If the player may go there, `closeEvent` closes the screen that he comes from. */
 export function goToVipLevel(level: number, closeEvent: EventName | null = null): void {
   SystemAccess.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`, closeEvent);
 }

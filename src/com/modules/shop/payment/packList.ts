@@ -13,7 +13,7 @@ export function packList(screen: Sprite, box: Box): UIList<WelfareGiftByTimeItem
   return packs;
 }
 
-/** The packs of a shop, as far as they are known. What is sold out stands last. */
+/** Lists the packs of a shop, as far as the client knows them. Sold out ones stand last. */
 export function showPacks(packs: UIList<WelfareGiftByTimeItem | TeHuiGiftItem>, shop: number): void {
   const { instance: payment } = PaymentDataCenter;
   packs.array = payment.getSortList(payment.getPaymentVoByID(shop)?.list ?? []);

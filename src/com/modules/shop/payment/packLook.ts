@@ -6,7 +6,7 @@ import type { PaymentItemVO } from './PaymentItemVO.ts';
 
 export const shopPicture = (name: string) => UrlConfig.getResUIUrl('paymentShop', `${name}.png`);
 
-/** Packs that come back have rows with an amount in their names. Others are called and look like the first thing in them. */
+/** The name and the picture of a pack. If it has no row of its own, they are those of its first item. */
 export function packLook({ item_id, item_list }: PaymentItemVO): { name: string; picture: string } {
   const row = ConfigManager.cfg_fuli_cycle_giftCache.get(item_id);
   if (row) {

@@ -14,13 +14,13 @@ interface MarkedPack extends Pick<BaseView, 'SetLight'> {
   readonly txtShow: Label;
 }
 
-/** Writes the price of a pack on its button, or that there is none left. */
+/** Writes the price of a pack on its button, or that it is sold out. */
 export function showPackPrice(button: Button, pack: PaymentItemVO): void {
   button.label = pack.isOnSale ? namedPrice(pack) : '已售罄';
   button.disabled = !pack.isOnSale;
 }
 
-/** The price where there is no room for a picture of what the pack costs. */
+/** The price with the currency's name, for places without room for its icon. */
 export function namedPrice(pack: PaymentItemVO): string {
   const currency = pack.price > 0 ? (ConfigManager.cfg_itemCache.get(pack.currency)?.name ?? '') : '';
   return `${priceText(pack)}${currency}`;
@@ -32,14 +32,14 @@ export function priceText({ price, currency }: PaymentItemVO, free = '免 费'):
   return currency === ItemConst.COST_RMB ? `${price}元` : String(GameValues.gold(price, currency));
 }
 
-/** What stands beside it: the item that the pack costs. Money has no picture. */
+/** The icon of the item that a pack costs; empty for money. */
 const currencyIcon = ({ price, currency }: PaymentItemVO): string =>
   price > 0 && currency !== ItemConst.COST_RMB ? UrlConfig.getGoodsIconByTypeId(currency) : '';
 
-/** Room beside the price on a button, and behind the picture of its currency. */
+/** The space beside the price on a button, and between the currency's icon and the price. */
 const room = { beside: 10, behind: 4 };
 
-/** Shows on a button what the price beside it is counted in. */
+/** Shows the currency's icon beside the price on a button. */
 export function showCurrency(button: Button, icon: Image, pack: PaymentItemVO): void {
   const { beside, behind } = room;
   icon.skin = pack.isOnSale ? currencyIcon(pack) : '';
@@ -47,14 +47,14 @@ export function showCurrency(button: Button, icon: Image, pack: PaymentItemVO): 
   button.labelPadding = `0,${beside},0,${left}`;
 }
 
-/** How many a player has bought of how many; nothing where there is no limit. */
+/** How many of a pack the player has bought, and how many he may buy; empty if there is no limit. */
 export function limitText(caption: string, { buy_num, max_buy_num, can_buy_num }: PaymentItemVO): string {
   if (max_buy_num <= 0) return '';
   const color = can_buy_num > 0 ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
   return `${caption}：${ColorUtil.GetColorHtml(`${buy_num}/${max_buy_num}`, color)}`;
 }
 
-/** Lets the mark on a pack shine that brings more than it costs. */
+/** Shows by how much a pack is worth more than its price. */
 export function showDiscount(cell: MarkedPack, { discount_value }: PaymentItemVO): void {
   const { icMark, txtShow } = cell;
   icMark.visible = discount_value > 0;

@@ -39,7 +39,7 @@ const demo = useDemoWorld();
 
 type Game = ReturnType<typeof demo.enter>;
 
-/** What the player has got lies over everything else, until a tap. */
+/** The received items cover everything until the next tap. */
 const closeReward = (game: Game) => game.tapOn('点击空白处关闭');
 
 test('a pack of a new server is sold as often as it says', () => {
@@ -47,7 +47,7 @@ test('a pack of a new server is sold as often as it says', () => {
   const wine = () => bagOf(game.player).goods.find(({ name }) => name === '杜康酒')!.num;
   const before = wine();
   game.raise(ModuleCommand.OPEN_NEW_SERVER_DIALOG);
-  // Nobody shows the way to those who have paid before.
+  // The hand that points at the price is only for players who have never paid.
   expect(game.findAll(HandEff)).toHaveLength(0);
   game.tapOn('6元');
   closeReward(game);
@@ -208,7 +208,7 @@ test('packs are worth by the shops what they say', () => {
   const prices = [
     { item_id: ItemConst.COST_GOLD, price: 1 },
     { item_id: ItemConst.COST_SILVER, item_num: 100_000, price: 20 },
-    // What everybody pays: the best of the arena have prices of their own.
+    // Goods for everybody only: those for the best players of the arena have other prices.
     ...sold.filter(({ price_type, other_limit }) => price_type === undefined && !other_limit),
   ];
   const worth = (goods: readonly GoodsVO[]) =>
@@ -228,7 +228,7 @@ test('packs are worth by the shops what they say', () => {
   game.closeDialogs();
   const told = [
     ...packsOf(PaymentVO.KEY_EVERYDAY_SHOP).map(({ pack, goods }) => [pack.show_price + pack.show_price2, goods]),
-    // In yuan.
+    // These shops tell the value in yuan.
     ...[PaymentVO.KEY_NEWSERVER_SHOP, ActSubType.LIMIT_TIME_GIFT]
       .flatMap(packsOf)
       .map(({ pack, goods }) => [10 * pack.show_price, goods]),
@@ -242,7 +242,7 @@ test.each([
   ['12元', (game: Game) => game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP })],
 ] as const)('a pack for %s whose payment was answered into a cut line is sold out', (price, open) => {
   const game = demo.enter();
-  // The second time, the packs are known.
+  // Once before the packs are known, and once after.
   for (let opened = 0; opened < 2; opened++) {
     game.closeDialogs();
     open(game);

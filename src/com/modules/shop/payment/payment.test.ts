@@ -123,7 +123,7 @@ test('who has just reached a VIP level is led to its gift, whichever one he saw 
 test('VIP levels tell what the next one adds', () => {
   const game = demo.enter();
   const { TAX_FETCH_TIMES, MAZE_ONE_KEY, CREATE_FAMILY, SHOP_RESET_TIMES } = PaymentDataCenter;
-  // The role is at level 8.
+  // The player has VIP level 8.
   expect(PaymentDataCenter.getVipTipsObj(TAX_FETCH_TIMES)).toMatchObject({ lv: 10, count: 1 });
   expect(PaymentDataCenter.getVipTipsObj(SHOP_RESET_TIMES)).toMatchObject({ lv: 9, count: 2 });
   expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(false);
@@ -131,7 +131,7 @@ test('VIP levels tell what the next one adds', () => {
   game.setRole({ vip_level: PaymentDataCenter.maxVipLevel });
   expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(true);
 
-  // What one level gives and no higher one raises would be promised for level 0.
+  // A privilege that only one level gives, and no higher one raises.
   const [row] = ConfigManager.cfg_pay_vip_privilege_typeCache.get(TAX_FETCH_TIMES)!;
   const table = vi.spyOn(ConfigManager.cfg_pay_vip_privilege_typeCache, 'get').mockReturnValue([row]);
   game.setRole({ vip_level: row.level });

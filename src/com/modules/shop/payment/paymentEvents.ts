@@ -17,6 +17,6 @@ export interface PaymentEvents {
   UPDATE_SPECIAL_FUNDS_DIALOG: null;
   UPDATE_TEQUAN_INFO: m_tequan_info_toc;
   UPDATE_VIP_INFO: null;
-  /** The VIP level that is looked at. */
+  /** The VIP level whose page is chosen. */
   UPDATE_VIP_SELECT: number;
 }

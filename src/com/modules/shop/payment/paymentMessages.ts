@@ -141,5 +141,8 @@ export class m_daily_ad_code_info_toc extends message(139, 17792, {
   rewards: listOf(p_item),
 }) {}
 
-/** Activates the code, then takes its reward: both go out alike, one right after the other. */
+/**
+ * Activates the code, and with the same message again takes its reward. As both may follow directly, it isn't a
+ * `spending` one.
+ */
 export class m_daily_ad_code_fetch_tos extends message(139, 17793, { code: string }) {}

@@ -11,10 +11,13 @@ export function hasSweepPrivilege(privilege: number, gain: string): boolean {
   return false;
 }
 
-/** The sweep as far as it goes opens like a system of its own. */
+/** The sweep to the end opens like a system of its own, with this sub id. */
 const oneKeySystem = 100;
 
-/** It opens with the role or with a VIP level, whichever comes first. Who has neither is told of both. */
+/**
+ * Whether the player may sweep to the end. It takes a level of the role or a VIP level; a player with neither is told
+ * of both.
+ */
 export function hasOneKeySweep(sysId: number, privilege: number): boolean {
   const lock = SystemAccess.getSysOpenDesc(sysId, { childId: oneKeySystem, isSystemName: false });
   if (!lock || PaymentDataCenter.isOpenPrivilege(privilege)) return true;

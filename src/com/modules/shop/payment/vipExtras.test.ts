@@ -26,13 +26,16 @@ import { PaymentVO } from './PaymentVO.ts';
 
 const demo = useDemoWorld();
 
-/** What a higher VIP level brings more of: where players find it, how much of it they read there, and how they use one. */
+/**
+ * Something of which a higher VIP level brings more: where players find it, how much is left according to the screen,
+ * and how they use one.
+ */
 interface Extra {
   readonly type: number;
   readonly what: string;
   open(game: DemoGame): void;
   left(): number;
-  /** What stands on the screen when there are so many. */
+  /** The text on the screen for this number. */
   says(left: number): string;
   use(game: DemoGame): void;
 }
@@ -42,7 +45,7 @@ const refreshesOf = (shopId: number, left: (shop: ShopVO) => number) => ({
   use: () => ShopDataCenter.instance.m_shop_reset_tos(shopId),
 });
 const silverCopy = 1001;
-/** Of the amounts that a role has. */
+/** The VIP level for which the role's amounts are set. */
 const vipLevel = 12;
 const kind = PaymentDataCenter;
 
@@ -109,10 +112,10 @@ const extras: readonly Extra[] = [
   },
 ];
 
-/** Answers how many times that went. */
+/** Uses everything up. Answers how many times that was possible. */
 function useUp({ left, use }: Extra, game: DemoGame): number {
   const before = left();
-  // A free refresh goes before those that are counted.
+  // Once more than counted, as a free refresh may come first.
   for (let times = 0; left() > 0 && times <= before; times++) {
     use(game);
     game.stage.frame();
@@ -120,7 +123,7 @@ function useUp({ left, use }: Extra, game: DemoGame): number {
   return before - left();
 }
 
-/** What players are offered where they have used up what their level gives. */
+/** Reads the offer that players get when they have used everything up. */
 function readOffer(game: DemoGame, type: number) {
   TipsUtil.showVipDialog(type, '');
   const [alert] = game.findAll(AlertDialog);
@@ -129,7 +132,7 @@ function readOffer(game: DemoGame, type: number) {
   return { level: Number(level), name: name, more: Number(more) };
 }
 
-/** How much of a privilege the page of a VIP level promises. */
+/** Reads what the page of a VIP level promises of a privilege. */
 function readPage(game: DemoGame, grandchildId: number, name: string): number {
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP, grandchildId });
   const promise = game.texts.find((text) => text.startsWith(name));

@@ -4,7 +4,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { m_svip_pay_buy_tos } from './paymentVipMessages.ts';
 
-/** Up to here, VIP levels come with the role's level; the higher ones with payments. */
+/** VIP levels up to this one come with the role's level, higher ones with payments. */
 const lastByRoleLevel = 6;
 
 /** The pack on offer to players of high VIP levels. */
@@ -15,7 +15,7 @@ export class PaymentVipDataCenter {
     return perRole(PaymentVipDataCenter);
   }
 
-  /** 0 or less for none. */
+  /** The id of the offered pack; 0 or less for none. */
   id = 0;
 
   readonly m_svip_pay_buy_tos_req = request(m_svip_pay_buy_tos, 'id');
@@ -25,7 +25,7 @@ export class PaymentVipDataCenter {
     return vipLevel <= lastByRoleLevel;
   }
 
-  /** Whether the player's next one does. */
+  /** Whether the player's next VIP level comes with the role's level. */
   static get isLvVip(): boolean {
     return roleState.vipLevel < lastByRoleLevel;
   }

@@ -6,12 +6,12 @@ import { request } from '#core/net/send';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_first_pay_fetch_tos, type p_first_pay_info } from './rechargeMessages.ts';
 
-/** How far the player is with the gifts of a tier. */
+/** The state of a tier's gifts. */
 export const FirstPayState = { NotBought: 0, Waiting: 1, TakenToday: 2, AllTaken: 3 } as const;
 
 const isWaiting = ({ status }: p_first_pay_info) => status === FirstPayState.Waiting;
 
-/** The gifts for a first payment: each tier is bought once and pays for seven days. */
+/** The gifts for a first payment. Each tier is bought once, and brings gifts on seven days. */
 export class FirstPay {
   private tasks: p_first_pay_info[] = [];
 
@@ -40,12 +40,12 @@ export class FirstPay {
     return this.tasks.find(({ gift_id }) => gift_id === giftId);
   }
 
-  /** Of some tier, today's gift can be taken. */
+  /** Whether today's gift of any tier can be taken. */
   hasReward(): boolean {
     return this.tasks.some(isWaiting);
   }
 
-  /** All tiers are bought, and all their gifts taken. */
+  /** Whether all tiers are bought, and all their gifts taken. */
   get isUsedUp(): boolean {
     return this.tasks.length > 0 && this.tasks.every(({ status }) => status === FirstPayState.AllTaken);
   }

@@ -29,11 +29,11 @@ const { ContinuePayDialog, DailyPayDialog, FireFoldPayDialog, FireFoldBuyTips } 
   () => import('./dialogs.ts'),
 );
 
-/** Main tabs on which the offer for a first payment may come by itself, and how often it does. */
+/** The main tabs on which the first payment is offered, and the number of such offers after a login. */
 const offerTabs: readonly number[] = [MainIconConst.TAB_CITY, MainIconConst.TAB_GUAJI];
 const mostOffers = 2;
 const offerDelay = { usual: 500, afterFight: 700 };
-/** The result of the fight that has brought the offer is seen first. */
+/** How long the result of a fight is shown before the offer covers it. */
 const resultMs = 1000;
 /** From this VIP level on, won fights bring no offer. */
 const noOfferFrom = 7;
@@ -41,12 +41,12 @@ const noOfferFrom = 7;
 /** Takes the orders of the server to the platform, whatever the player buys for money, and offers a first payment. */
 export class RechargeController extends BaseController {
   private offersByTab = 0;
-  /** In ms of the engine's clock. */
+  /** When the fight was won that has brought the offer, in ms of the engine's clock. */
   private wonAt = 0;
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.PAY_SHOP_BUY, this, this.buyGold);
-    // Also at the login: who would waste a Pandora box is warned, whether he has looked at the amounts or not.
+    // Known from the login on: players who use a Pandora box while their first payment is still doubled are warned.
     for (const event of [ModuleCommand.REFRESH_PAY_SHOP_LIST, ModuleCommand.ASK_FOR_STATE]) {
       this.addEventListener(event, this, () => RechargeDataCenter.instance.m_payment_shop_tos());
     }
@@ -75,7 +75,7 @@ export class RechargeController extends BaseController {
       this.dispatchEvent(ModuleCommand.PAY_SHOP_LIST);
     });
     this.addSocketListener(SocketCommand.PAYMENT_REQUEST, this.pay);
-    // The first payment of an amount may have been doubled: the next one isn't.
+    // The first payment is doubled, the next one isn't: asks for the amounts anew.
     this.addSocketListener(SocketCommand.PAYMENT_PAY_RESULT, () => {
       this.dispatchEvent(ModuleCommand.REFRESH_PAY_SHOP_LIST);
     });
@@ -124,7 +124,7 @@ export class RechargeController extends BaseController {
     if (vip_type === 0) RechargeDataCenter.instance.m_payment_recharge_tos(pay_money);
   }
 
-  /** The only way by which a payment begins. */
+  /** Hands an order of the server to the platform. Every payment goes this way. */
   private pay(order: m_payment_request_toc): void {
     if (order.call_type === 0) ConsoleUtils.warn('无效的充值请求');
     else hooks.platform.recharge(payInfoOf(order), payArgumentsOf(order));

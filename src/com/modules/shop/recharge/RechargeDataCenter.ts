@@ -23,11 +23,11 @@ import {
   type p_first_pay_info,
 } from './rechargeMessages.ts';
 
-/** Gold for money. */
+/** A wish to buy gold. */
 export interface RechargeVO {
   /** In yuan. */
   pay_money: number;
-  /** 0 for gold alone. */
+  /** 0 for gold alone; anything else is left to other features. */
   vip_type: number;
 }
 
@@ -50,11 +50,11 @@ export class RechargeDataCenter {
   readonly firstPay = new FirstPay();
   fire_fold_pay_info: p_first_pay_info | null = null;
 
-  /** The packs of the series, in their order: 1 for those that are bought. */
+  /** The packs of the series, sorted by their ids. A value of 1 means that the pack is bought. */
   continuePays: readonly p_kv[] = [];
   daily_pay_info: p_daily_pay_info | null = null;
 
-  /** Of the gifts for an amount of one's own choice: above 0 when it is paid. */
+  /** The `FirstPayState` of the gifts for an amount of the player's own choice. */
   get fireFoldStatus(): number {
     return this.fire_fold_pay_info?.status ?? 0;
   }
@@ -69,7 +69,7 @@ export class RechargeDataCenter {
     return this.continuePays.find(({ key }) => key === id);
   }
 
-  /** The next one to buy. */
+  /** The first pack of the series that isn't bought. */
   getCurShowContinuePayInfo(): p_kv | undefined {
     return this.continuePays.find(({ val }) => val === 0);
   }
@@ -96,21 +96,24 @@ export class RechargeDataCenter {
 
   readonly m_payment_shop_tos = request(m_payment_shop_tos);
 
-  /** The server answers with an order for the platform. */
+  /** Orders gold. The server answers with an order for the platform. */
   readonly m_payment_recharge_tos = request(m_payment_recharge_tos, 'pay_money');
 
-  /** Some amount would still bring more than it says. */
+  /** Whether the first payment of some amount would still bring a bonus. */
   get isShopGoodsHaveDouble(): boolean {
     return this.payShopGoodsList.some(({ multiple }) => multiple > 1);
   }
 
   // ---- paid orders ----
 
-  /** The platform has taken the money for an order. It often says so just when the client comes back with its line cut. */
+  /**
+   * Tells the server that the platform has taken the money for an order. Often the client has just come back then, and
+   * its line is still cut.
+   */
   readonly m_payment_confirm_tos = request(m_payment_confirm_tos, 'cp_order_id', 'ext');
 }
 
-// The platforms' adapters may live in the preloader, which has no other way here.
+// The adapters of the platforms may be part of the preloader, which can't import this file.
 Object.defineProperty(globalThis, 'BundleRechargeDataCenter', {
   get: () => RechargeDataCenter.instance,
   configurable: true,

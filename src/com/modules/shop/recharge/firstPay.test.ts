@@ -40,7 +40,7 @@ test('a tier is bought once and pays once a day', () => {
   expect([stones(), offers(game)]).toEqual([before + 100, 0]);
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
   game.liveOn();
-  // He has just tapped, and is left in peace for a moment.
+  // Pop-ups wait for a moment after the player's last tap.
   game.stage.wait(3000);
   game.tapOn('领取奖励');
   expect(stones()).toBe(before + 300);
@@ -53,7 +53,7 @@ test('whoever looks at another tier than the one whose gift waits stays there', 
   game.raise(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
   expect(game.texts).toContain('领取奖励');
   game.tapOn('98元礼包');
-  // The amounts of gold are told anew after each payment.
+  // The answer comes after each payment: it doesn't change the chosen tier.
   game.server.push(new m_payment_shop_toc());
   game.stage.wait(100);
   expect(game.texts).toContain('前往充值');
@@ -112,7 +112,7 @@ test('a won pass brings the offer to players who have hardly paid', () => {
   game.setRole({ vip_level: 6 });
   expect([win(4), win(26)]).toEqual([0, 1]);
   game.closeDialogs();
-  // Whoever has taken all gifts has nothing to find there.
+  // A player who has taken all gifts gets no offer.
   const task_list = [1, 2].map((gift_id) => new p_first_pay_info({ gift_id, status: FirstPayState.AllTaken }));
   game.server.push(new m_first_pay_info_toc({ task_list }));
   expect(win(26)).toBe(0);

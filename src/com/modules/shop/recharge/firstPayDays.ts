@@ -9,13 +9,13 @@ const lastDay = 7;
 const allDays = numbersFrom(1, lastDay);
 const giftsOn = (tier: ConfigManager.cfg_first_pay, day: number) => GoodsVO.parseRewards(tier, `day${day}_reward_`);
 
-/** The hero among the gifts of a tier; 0 for none. */
+/** The type of the hero among the gifts of a tier; 0 for none. */
 export const heroOf = (tier: ConfigManager.cfg_first_pay): number =>
   Number(allDays.flatMap((day) => giftsOn(tier, day)).find(({ IsHero }) => IsHero)?.item.prop_value ?? 0);
 
 /**
- * The days of a tier as its cards show them. Only the dearest tier has something of its own for each day; the others
- * begin and end with something special, and one card stands for the days between.
+ * The cards for the days of a tier. Only the dearest tier has other gifts on each day. The others have cards for the
+ * first and the last day, and a single one for all days between.
  */
 export function firstPayDays(tier: ConfigManager.cfg_first_pay, task: p_first_pay_info): FirstPayDay[] {
   const dayOf = (day: number, title = `第${day}天免费领取`): FirstPayDay => ({
@@ -29,7 +29,7 @@ export function firstPayDays(tier: ConfigManager.cfg_first_pay, task: p_first_pa
   return allDays.map((day) => dayOf(day)).filter(({ goods }) => goods.length > 0);
 }
 
-/** The day between the first and the last whose gifts come next, or came today. */
+/** The day that the middle card shows: the one whose gifts come next, or have come today. */
 function dayBetween({ status, fetch_num }: p_first_pay_info): number {
   if (status === FirstPayState.NotBought) return 2;
   const day = status === FirstPayState.Waiting ? fetch_num + 1 : fetch_num;

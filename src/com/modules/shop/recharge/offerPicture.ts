@@ -3,13 +3,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { UrlConfig } from '#core/UrlConfig';
 
 interface Offer {
-  /** The type of the item that it is about; 0 for none. */
+  /** The type of the item in the picture; 0 for none. */
   readonly show_item: number;
-  /** 1 where the item's own picture will do. */
+  /** 1 shows the item's own picture, 0 one from the folder of the offer. */
   readonly is_goods_img: number;
 }
 
-/** What an offer shows: a mount as it looks, an item, or a picture of the offer's own folder; empty for nothing. */
+/** The picture of an offer: a mount, an item, or a picture from the offer's own folder; empty for none. */
 export function offerPicture({ show_item, is_goods_img }: Offer, folder: string): string {
   const item = ConfigManager.cfg_itemCache.get(show_item);
   if (!show_item || !item) return '';

@@ -59,7 +59,7 @@ test('who comes to the game knows whether amounts of gold would still be doubled
 test('only the recommended amount is ordered without a question, and one amount is enough', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG);
-  // The server tells it once more at each login: that turns no page.
+  // The server tells the state again at each login: the player's page stays.
   game.tapOn('第二天');
   const { texts } = game;
   game.raise(ModuleCommand.UPDATE_FIRE_FOLD_PAY);
@@ -123,7 +123,7 @@ test('arrows lead from one VIP level of a pack to the next, as far as it lifts t
 test('a pack that lifts the VIP level goes when it is bought', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_PAYMENT_VIP_LEVEL_DIALOG);
-  // Whoever reads about a level goes on with it when the line has broken.
+  // The pack is told again after a cut line: the player's level stays.
   game.tapOn('VIP11');
   const { texts } = game;
   game.raise(ModuleCommand.UPDATE_SVIP_PAY_INFO_TOC);

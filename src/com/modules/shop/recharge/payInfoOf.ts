@@ -5,11 +5,13 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { m_payment_request_toc } from '../payment/paymentMessages.ts';
 
-/** What the server adds to an order for the channel that takes the money. */
+/** The server's additions to an order, which are meant for the channel that takes the money. */
 export const payArgumentsOf = ({ sdk_args }: m_payment_request_toc): Record<string, string> =>
   Object.fromEntries(sdk_args.map(({ key, val }) => [key, val]));
 
-/** An order of the server's with the role that pays it, as platforms want it. The server's additions win. */
+/**
+ * An order in the form that platforms expect, with the role that pays it. The server's additions replace equal fields.
+ */
 export function payInfoOf(order: m_payment_request_toc): PayInfo {
   return {
     cp_order_id: order.cp_order_id,

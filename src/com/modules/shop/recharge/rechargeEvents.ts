@@ -19,7 +19,7 @@ export interface RechargeEvents {
 }
 
 export interface FirstPayOffer extends Partial<PanelLink> {
-  /** A fight has just been won. */
+  /** The offer follows a won fight, whose result comes first. */
   readonly delay?: boolean;
 }
 

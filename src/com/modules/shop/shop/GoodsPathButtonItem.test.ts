@@ -26,7 +26,7 @@ test('of the offers for a missing item, the first for money that is left shows',
   expect(answer(7, { buy_num: 1, cost_val: 6 })).toBe(false);
   expect(answer(8, { cost_val: 6 })).toBe(false);
   expect(answer(7, { cost_type: 1001, cost_val: 9 }, { cost_val: 30 })).toBe('30元');
-  // What the caller offers stays as it is, whoever asks the shop for the same item.
+  // A button of the caller's own isn't changed by the answer to another question about the same item.
   offers.setVo(new GoodsPathButtonItemVo({ callType: CallType.Button, itemTypeId: 7, btnName: '12元' }));
   expect([answer(7), answer(7, { cost_val: 30 }), offers.btnBuy.label]).toEqual(['', '', '12元']);
   offers.destroy();

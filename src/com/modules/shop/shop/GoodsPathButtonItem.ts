@@ -13,16 +13,16 @@ import { UIUtil } from '#ui/UIUtil';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import type { m_quick_shop_info_toc, p_quick_shop } from './shopMessages.ts';
 
-/** How a missing item is offered: by the quick shop, which is asked first, or by a button that the caller names. */
+/** Who sells a missing item: the quick shop, whose offers are asked for, or the caller, who gives a button. */
 export const CallType = { QuickShop: 1, Button: 2 } as const;
 
-/** What one place below a cost offers. */
+/** What the line for a missing item shows. */
 export class GoodsPathButtonItemVo {
   callType: number = CallType.QuickShop;
   itemTypeId = 0;
   itemNum = 1;
   btnName = '';
-  /** In the place of the button. */
+  /** A text that takes the place of the button. */
   desc = '';
   clickCallback: Handler | null = null;
 
@@ -31,10 +31,10 @@ export class GoodsPathButtonItemVo {
   }
 }
 
-/** Items that hold ten of what the shop counts. */
+/** Items of which one counts for ten in the quick shop. */
 const tens: readonly number[] = [GameConst.ITEM_TYPE_DU_KANG_10, GameConst.ITEM_TYPE_DU_KANG_100];
 
-/** Buys or obtains an item that is missing. */
+/** A line that sells an item which the player lacks, or leads to it. */
 export class GoodsPathButtonItem extends DirectPayItemUI {
   private item!: GoodsItem;
   private vo!: GoodsPathButtonItemVo | null;
@@ -59,7 +59,7 @@ export class GoodsPathButtonItem extends DirectPayItemUI {
 
   setVo(vo: GoodsPathButtonItemVo): void {
     const isQuickShop = vo.callType === CallType.QuickShop;
-    // The shop was asked already.
+    // The quick shop has been asked about this item already.
     if (isQuickShop && vo.itemTypeId === this.vo?.itemTypeId) return;
     this.visible = !isQuickShop && GlobalConfig.showRecharge;
     if (!GlobalConfig.showRecharge) return;
@@ -76,7 +76,7 @@ export class GoodsPathButtonItem extends DirectPayItemUI {
     this.labCost.text = '';
   }
 
-  /** The first offer for real money that isn't sold out. */
+  /** Shows the first offer for money that isn't sold out. */
   private onOffers({ item_id, shop_items }: m_quick_shop_info_toc): void {
     if (this.vo?.callType !== CallType.QuickShop || item_id !== this.vo.itemTypeId) return;
     const offer = shop_items.find(
@@ -92,7 +92,7 @@ export class GoodsPathButtonItem extends DirectPayItemUI {
     UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, cost_type, cost_val);
   }
 
-  /** A description takes the place of the button, and a tap on the item does what the button would. */
+  /** Shows the text, if there is one, instead of the button. A tap on the item still does what the button would do. */
   private showDescription({ desc }: GoodsPathButtonItemVo): void {
     this.lbDesc.text = desc;
     this.imgDesc.visible = desc !== '';

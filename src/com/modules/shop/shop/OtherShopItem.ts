@@ -28,18 +28,18 @@ import type { m_shop_update_toc } from './shopMessages.ts';
 import { type Terms, termsOf } from './view/purchaseTerms.ts';
 
 interface ShopListParameter {
-  /** The item that the player has come to buy: it shines. */
+  /** The type of the item that the player has come to buy: it is lit. */
   get_type_id?: number;
 }
 
-/** The cell lies above its neighbours while its tip reaches over them. */
+/** The order of drawing: cells with a tip lie above their neighbours, which the tip covers in part. */
 const order = { usual: 1, withTip: 10, tip: 1000 };
-/** Five characters a line: so much room is between the pictures of two goods. */
+/** The size of a tip with five characters a line, which fits between the pictures of two goods. */
 const tipSize = { characters: 5, width: 136, line: 24, edges: 28 };
-/** Its tail ends beside the picture, above the name. */
+/** Where the point of the tip ends: beside the picture, above the name. */
 const tipPoint = { fromPicture: 36, y: 88 };
 const tipMs = 3000;
-/** In the mystery shop, goods from this discount down are marked as special. */
+/** In the mystery shop, goods with this discount in tenths or a better one are marked. */
 const specialDiscount = 4;
 
 /** Goods in a currency shop, with what they cost and what it takes to buy them. */
@@ -105,7 +105,7 @@ export class OtherShopItem extends OtherShopItemUI {
     this.limitTxt.visible = text !== '';
     this.buyBtn.visible = !isComing;
     this.buyBtn.disabled = isLocked;
-    // A bright button would call for a tap that brings nothing.
+    // Goods that can't be bought have a grey button.
     this.buyBtn.gray = isLocked || shopItem.isBtnGray;
     showPayable(this.priceTxt, this.buyBtn, shopItem.isSellOut || shopItem.isPayable, overGold);
     this.showChips();
@@ -128,7 +128,7 @@ export class OtherShopItem extends OtherShopItemUI {
     return chipsNeeded(this.goods);
   }
 
-  /** For chips that no star needs any more. */
+  /** The text for chips that no star needs any more. */
   protected fullStars(_owned: number): string {
     return '（已满星）';
   }
@@ -161,7 +161,7 @@ export class OtherShopItem extends OtherShopItemUI {
     return shop_id === ShopVO.GOODS_SHOP && !tipsHooks.vip.isVipLevelAddMax(privilege);
   }
 
-  /** The goods know already; what is sold out now gets its stamp. */
+  /** Draws the bought goods anew. If they are sold out now, a stamp comes down on them. */
   private onBuyUpdate({ shop_id, item }: m_shop_update_toc): void {
     const { shopItem } = this;
     if (shopItem?.shop_id !== shop_id || shopItem.goods_id !== item.goods_id) return;
@@ -179,7 +179,7 @@ export class OtherShopItem extends OtherShopItemUI {
 
   // ---- tip ----
 
-  /** What there is to know about some goods, once. */
+  /** Some goods have a tip, which the player sees once. */
   private showTip(): void {
     const text = LocalStorageUtil.CheckLocalStorage(this.tipKey) ? '' : this.tipText;
     if (text) this.tip ??= this.createTip();
@@ -204,7 +204,7 @@ export class OtherShopItem extends OtherShopItemUI {
     return tip;
   }
 
-  /** Beside the goods, where there is room for it: the player wants to see what it speaks of. */
+  /** Puts the tip on the side of the picture where there is room, so that it doesn't cover the goods. */
   private placeTip(text: string): void {
     const { characters, width, line, edges } = tipSize;
     const { x: left, width: pictureWidth, scaleX } = this.goodsItem;
@@ -237,8 +237,8 @@ export class OtherShopItem extends OtherShopItemUI {
 }
 
 /**
- * Shows the goods from the top, or where the player sees what he has come to buy. He stays where he is when the server only
- * says anew what they cost.
+ * Fills a list with goods, and scrolls to its top, or to the goods that the player has come to buy. If only prices have
+ * changed, it stays where it is.
  */
 export function showGoods(list: UIList<OtherShopItem>, goods: readonly ShopItemDataVO[]): void {
   const shown = new Set([...list.array.values()].map(({ data }) => wareOf(data)));
@@ -253,7 +253,7 @@ export function showGoods(list: UIList<OtherShopItem>, goods: readonly ShopItemD
 
 const wareOf = ({ shop_id, goods_id }: ShopItemDataVO) => `${shop_id}_${goods_id}`;
 
-/** The hero of a chip stands in the main line-up. */
+/** Whether the hero whose chips these are stands in the main line-up. */
 function isFighting(chipType: number): boolean {
   const type = ConfigManager.cfg_hero_base_chipIdCache.get(chipType)?.type_id ?? 0;
   const hero = shopHooks.heroes.getHeroByTypeId(type);

@@ -27,7 +27,7 @@ export class ShopController extends BaseController {
     this.registerDialog(ShopRewardDialog, command.OPEN_SHOP_REWARD_DIALOG);
     this.addEventListener(command.OPEN_OTHER_SHOP_DIALOG, this, (param) => {
       if (GlobalConfig.showRecharge) this.openDialog(OtherShopDialog, param);
-      // Missions and ways to items lead here all the same.
+      // Missions and ways to items lead here in versions without payments, too.
       else tellClosed();
     });
     this.addEventListener(command.CLOSE_OTHER_SHOP_DIALOG, this, () => this.closeDialog(OtherShopDialog));
@@ -37,7 +37,7 @@ export class ShopController extends BaseController {
     this.addEventListener(command.CLOSE_SHOP_SHOW_DIALOG, this, () => this.closeDialog(ShopShowDialog));
     this.addEventListener(command.REQUEST_BUY_SHOP_GOOD, this, this.askHowMany);
     keepCounted(this, () => ShopDataCenter.instance.updateRedPoints());
-    // Free refreshes come back: only the server knows how many there are now.
+    // When a free refresh is due, the server is asked how many there are.
     whenDue(
       this,
       () => ShopDataCenter.instance.refreshables.map(({ next_free_time }) => next_free_time),
@@ -47,7 +47,8 @@ export class ShopController extends BaseController {
       },
     );
     askWhenOpen(this, PanelEventConstants.OTHER_SHOP, () => {
-      // Free refreshes wait in the one, goods for a currency of their own in the other.
+      // The red points need these shops: one has free refreshes, the other sells for a currency that may be enough by
+      // now.
       for (const shopId of [ShopVO.HERO_SHOP, ShopVO.GOLD_EQUIP_FOUR_SHOP]) {
         ShopDataCenter.instance.m_shop_info_tos(shopId);
       }

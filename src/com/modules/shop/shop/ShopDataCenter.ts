@@ -26,8 +26,8 @@ import {
 const { JI_SHI_SHOP, LOTTERY_NORMAL, OTHER_SHOP } = PanelEventConstants;
 
 /**
- * The shops that sell for the game's own currencies, as far as a screen has asked for them, and what the quick shop gives
- * away.
+ * The shops that sell for the game's own currencies, as far as a screen has asked for them, and the free offers of the
+ * quick shop.
  */
 export class ShopDataCenter extends ShopTypes {
   static readonly news = [
@@ -35,7 +35,7 @@ export class ShopDataCenter extends ShopTypes {
     ModuleCommand.SHOP_BUY_SUCCEED,
     ModuleCommand.UPDATE_QUICK_SHOP,
     ModuleCommand.UPDATE_FREE_OFFERS,
-    // Some shops sell by its stars.
+    // Some shops sell only to players with enough stars in the trial tower.
     ModuleCommand.UPDATE_TRIAL_INFO,
   ];
 
@@ -43,14 +43,14 @@ export class ShopDataCenter extends ShopTypes {
     return perRole(ShopDataCenter);
   }
 
-  // Red points of the city's shop: a shop has its id as sub id, a group and a floor their numbers after these. Whatever
-  // lies above the second one counts as a floor.
+  // The sub ids of red points in the city's shop: those of shops are their ids, those of groups and floors these
+  // numbers plus the group or the floor. Everything above the second one is taken for a floor.
   static readonly BIG_TAB_RED_ID = 5000;
   static readonly FLOOR_RED_ID = 10_000;
 
-  /** By their ids. */
+  /** The shops by their ids. */
   readonly shopVoList = new Map<number, ShopVO>();
-  /** Item types of which the quick shop gives some away now. */
+  /** The types of the items that the quick shop gives away now. */
   free_items: readonly number[] = [];
 
   // ---- requests ----
@@ -72,13 +72,15 @@ export class ShopDataCenter extends ShopTypes {
     this.getShopVoByShopID(shopId)?.updateGoodsItem(item);
   }
 
-  /** The player has reached something that a shop asks for. */
+  /** Keeps what a shop's limits depend on, such as stars. */
   updateShopOtherLimite(shopId: number, limit: number): void {
     const shop = this.getShopVoByShopID(shopId);
     if (shop) shop.other_params = limit;
   }
 
-  /** Offers of the quick shop for an item; without a free one left, it no longer counts as given away. */
+  /**
+   * Files the offers of the quick shop for an item. If none of them is free, the item no longer counts as given away.
+   */
   setOffers({ item_id, shop_items }: m_quick_shop_info_toc): void {
     const isFree = shop_items.some(({ buy_num, max_num, cost_val }) => buy_num < max_num && cost_val === 0);
     this.setFreeRedPoint(isFree ? this.free_items : this.free_items.filter((typeId) => typeId !== item_id));
@@ -95,17 +97,17 @@ export class ShopDataCenter extends ShopTypes {
     return this.shopVoList.get(shopId) ?? null;
   }
 
-  /** The same goods as they are now. */
+  /** The newest state of goods; undefined if the shop no longer has them. */
   latest({ shop_id, goods_id }: ShopItemDataVO): ShopItemDataVO | undefined {
     return this.getShopVoByShopID(shop_id)?.item_list.find((goods) => goods.goods_id === goods_id);
   }
 
-  /** Those in which the player may ask for other goods. */
+  /** The shops whose goods the player can exchange for others. */
   get refreshables(): ShopVO[] {
     return [...this.shopVoList.values()].filter(({ reset_cost_type }) => reset_cost_type !== 0);
   }
 
-  /** Those of the market, in the order of their tabs. */
+  /** The shops of the market, in the order of their tabs. */
   getJiShiShopIdList(): readonly number[] {
     return [ShopVO.MYSTER_SHOP, ShopVO.SHEN_BING_SHOP, ShopVO.HUFU_SHOP];
   }
@@ -128,7 +130,7 @@ export class ShopDataCenter extends ShopTypes {
     );
   }
 
-  /** The permanent privilege that concerns a shop; 0 for none. */
+  /** The permanent privilege that helps in a shop; 0 for none. */
   getShopPrivilegeId(shopId: number): number {
     switch (shopId) {
       case ShopVO.HERO_SHOP:
@@ -153,7 +155,7 @@ export class ShopDataCenter extends ShopTypes {
     for (const shopId of this.shopVoList.keys()) this.updateShopRedPoint(shopId);
   }
 
-  /** Counts a shop, and with it its group and its floor. */
+  /** Counts the red point of a shop, and with it those of its group and its floor. */
   updateShopRedPoint(shopId: number): void {
     const shop = this.getShopVoByShopID(shopId);
     const row = shop?.cfg_shop;
@@ -161,7 +163,7 @@ export class ShopDataCenter extends ShopTypes {
     const isRed = shop.isRedPoint;
     if (this.getJiShiShopIdList().includes(shopId)) RedPointMgr.ins.SetRedData(JI_SHI_SHOP, shopId, isRed);
     if (shopId === ShopVO.HERO_SHOP) {
-      // Where nothing that costs money shows, the tavern has no way into it.
+      // In versions without payments, the tavern has no way to the shop.
       RedPointMgr.ins.SetRedData(LOTTERY_NORMAL, shopId, GlobalConfig.showRecharge && isRed);
     }
     if (row.floor <= 0) return;
@@ -172,7 +174,7 @@ export class ShopDataCenter extends ShopTypes {
     RedPointMgr.ins.SetRedData(OTHER_SHOP, FLOOR_RED_ID + row.floor, isFloorRed);
   }
 
-  /** Something waits in one of its shops that the player may enter. */
+  /** Whether any shop of the group has a red point and is open. */
   private isGroupRed(group: number): boolean {
     return (ConfigManager.cfg_shopGroup.get(group) ?? []).some(
       ({ shop_id }) => this.getShopVoByShopID(shop_id)?.isRedPoint && SystemAccess.isOpen(OTHER_SHOP, shop_id),

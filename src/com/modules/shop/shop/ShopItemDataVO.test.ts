@@ -9,7 +9,7 @@ afterEach(() => {
   GameValues.goldRatio = 1;
 });
 
-/** Goods with discounts for the first purchases: 0 for one without. */
+/** Goods whose first purchases have discounts of their own, in tenths. A 0 stands for a purchase without one. */
 function goodsFor(price: number, steps: readonly number[], values: Partial<p_shop_item> = {}): ShopItemDataVO {
   const times_discount = steps.flatMap((val, index) => (val ? new p_kv({ key: index + 1, val }) : []));
   const info = new p_shop_item({ price, times_discount, price_type: ItemConst.COST_SILVER, ...values });

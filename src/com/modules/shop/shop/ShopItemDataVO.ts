@@ -10,26 +10,26 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopIds, ShopTypes } from './shopKinds.ts';
 import { m_shop_buy_tos } from './shopMessages.ts';
 
-/** How long a limit of purchases lasts. */
+/** The period after which goods can be bought again. */
 export const ShopGoodsResetType = { NONE: 0, DAILY: 1, WEEK: 2, SEASON: 3, LIMITE: 4 } as const;
 
 /** Goods of a shop, with what the next pieces cost. Discounts are in tenths: 7 is 70% of the price. */
 export class ShopItemDataVO {
-  // Keys of further values.
+  // The keys of `params`.
   static readonly KEY_VIP_LIMIT = 1;
   static readonly KEY_OPEN_DAY = 2;
   static readonly KEY_CREATE_ROLE_DAY = 3;
 
   readonly shop_id: number;
   readonly shop_type: number;
-  /** What the player has reached for this shop, as the server told it with the goods. */
+  /** The stars or the rank that the player had reached when the server told of the goods. */
   readonly shop_other_param: number;
   info: p_shop_item;
   /** The activity whose shop this is; 0 for none. */
   activity_id = 0;
   big_type = 0;
   private readonly params: ReadonlyMap<number, number>;
-  /** Discounts of single purchases, by their number among those of the period. */
+  /** The discounts of single purchases, by their number within the period. */
   private readonly steps: ReadonlyMap<number, number>;
 
   constructor(shopId: number, shopType: number, otherParam: number, info: p_shop_item) {
@@ -41,7 +41,7 @@ export class ShopItemDataVO {
     this.steps = new Map(info.times_discount.map(({ key, val }) => [key, val]));
   }
 
-  /** Somebody has bought: the counts change, the steps of the discount stay. */
+  /** Takes over the counts after a purchase. The server sends the discounts only with the whole shop. */
   updateShopItem(record: p_shop_item): void {
     if (record.goods_id === this.goods_id) this.info = record;
   }
@@ -50,7 +50,7 @@ export class ShopItemDataVO {
     return this.info.goods_id;
   }
 
-  /** What it takes to buy: stars, a rank or a VIP level, as the shop has it. */
+  /** The stars, the rank or the VIP level that it takes to buy the goods; the shop decides which. */
   get other_limit(): number {
     return this.info.other_limit;
   }
@@ -63,14 +63,14 @@ export class ShopItemDataVO {
     return this.getParamByKey(ShopItemDataVO.KEY_VIP_LIMIT);
   }
 
-  /** Asks the server for so many pieces. */
+  /** The request that buys so many pieces. */
   purchaseOf(count: number): Message {
     return new m_shop_buy_tos({ shop_id: this.shop_id, goods_id: this.goods_id, buy_num: count });
   }
 
   // ---- currency ----
 
-  /** None for real money. */
+  /** The item that the goods cost; undefined for money. */
   getCostItemVO(): ConfigManager.cfg_item | undefined {
     return ConfigManager.cfg_itemCache.get(this.info.price_type);
   }
@@ -92,14 +92,14 @@ export class ShopItemDataVO {
     return GoodsManager.instance.GetGoodsNumByItem(this.getCostItemVO());
   }
 
-  /** Paid with chips. */
+  /** Whether the goods cost chips. */
   get isDebris(): boolean {
     return this.getCostItemVO()?.big_type === ItemConst.TYPE_DEBRIS;
   }
 
   // ---- prices ----
 
-  /** The purchase whose price stands at the goods: the next one, or what was paid last when nothing is left. */
+  /** Which purchase the shown price belongs to: the next one (1), or if the goods are sold out, the last one (0). */
   private get shownPurchase(): number {
     return this.isSellOut ? 0 : 1;
   }
@@ -108,7 +108,7 @@ export class ShopItemDataVO {
     return this.getDiscount(this.shownPurchase);
   }
 
-  /** Of the n-th purchase from now: its own, or else the one that always stands on the label. */
+  /** The discount of the n-th purchase from now in tenths. Without one of its own, it is the one for all purchases. */
   getDiscount(next: number): number {
     return this.steps.get(this.info.buy_num + next) ?? this.info.discount;
   }
@@ -126,7 +126,10 @@ export class ShopItemDataVO {
     return this.shown(this.priceOf(next) ?? this.info.price);
   }
 
-  /** The price of the next purchases together. Behind a gap between the steps, everything costs the full price. */
+  /**
+   * The price of the next purchases together. From the first one without a discount of its own on, all cost the full
+   * price.
+   */
   getTotalPrice(count: number): number {
     let total = 0;
     for (let next = 1; next <= count; next++) {
@@ -137,7 +140,7 @@ export class ShopItemDataVO {
     return this.shown(total);
   }
 
-  /** How many pieces so much of the currency pays for. */
+  /** How many pieces an amount of the currency pays for. */
   countFor(money: number): number {
     const price = this.shown(this.info.price);
     if (price === 0) return Number.MAX_SAFE_INTEGER;
@@ -146,7 +149,7 @@ export class ShopItemDataVO {
     return count + Math.floor((money - this.getTotalPrice(count)) / price);
   }
 
-  /** Undefined where the purchase has no step of its own. */
+  /** The price of the n-th purchase from now; undefined if it has no discount of its own. */
   private priceOf(next: number): number | undefined {
     const step = this.steps.get(this.info.buy_num + next);
     return step === undefined ? undefined : Math.floor(this.info.price * (step / 10));
@@ -156,7 +159,7 @@ export class ShopItemDataVO {
     return GameValues.gold(price, this.info.price_type);
   }
 
-  /** The player has enough for the next one. How much money he has is his own business. */
+  /** Whether the player can pay for the next piece. Payments in money are checked by the platform. */
   get isPayable(): boolean {
     return this.isTrueMoney() || this.costItemNum >= this.getTotalPrice(1);
   }
@@ -168,19 +171,22 @@ export class ShopItemDataVO {
     return max_buy_num !== 0 && buy_num >= max_buy_num;
   }
 
-  /** The player can have the next one for nothing. What is free for higher VIP levels alone must not call him. */
+  /** Whether the next piece costs nothing. Goods for higher VIP levels don't count, as they would raise a red point. */
   get isFree(): boolean {
     return this.showPrice === 0 && !this.isSellOut && this.vip_limit <= roleState.vipLevel;
   }
 
-  /** The button says that the player can't have it (any more): also in the shop for ranks, whose goods are never locked. */
+  /**
+   * Whether the button looks as if the goods can't be bought. The shop for ranks needs that, since its goods are never
+   * locked.
+   */
   get isBtnGray(): boolean {
     const { shop_id, shop_other_param: bestRank } = this;
     const isBeyondRank = shop_id === ShopIds.ARENA_REWARD_SHOP && (bestRank === 0 || bestRank > this.other_limit);
     return isBeyondRank || this.isSellOut;
   }
 
-  /** How long the limit lasts. Most shops have one period for everything. */
+  /** The period of the limit. In most shops it is the same for all goods. */
   get reset_type(): number {
     const shops = ShopTypes;
     switch (this.shop_type) {
@@ -199,14 +205,14 @@ export class ShopItemDataVO {
     }
   }
 
-  /** The limit as shops of activities tell it. */
+  /** The text about the limit in shops of activities. */
   get buylimitDesc(): string {
     const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY } = ShopTypes;
     if (this.shop_type === SHOP_TYPE_GENERAL) return this.limitDesc('每日限购');
     return this.shop_type === SHOP_TYPE_DAILY ? this.limitDesc('本期限购') : '';
   }
 
-  /** Empty without a limit. */
+  /** "Caption: bought/most"; empty without a limit. */
   limitDesc(caption: string): string {
     const { buy_num, max_buy_num } = this.info;
     if (max_buy_num <= 0) return '';
@@ -216,11 +222,11 @@ export class ShopItemDataVO {
 
   // ---- marks ----
 
-  /** What the mark on the corner says: 1 or 2. */
+  /** The mark on the corner: 1 or 2; 0 for none. */
   get tipsType(): number {
     return this.info.tips_type;
   }
 }
 
-/** A price that is lower than usual. */
+/** Whether a discount in tenths lowers the price. */
 export const isDiscount = (tenths: number) => tenths > 0 && tenths < 10;

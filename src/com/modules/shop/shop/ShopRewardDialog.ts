@@ -10,7 +10,7 @@ import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopVO } from './ShopVO.ts';
 import { ShopRewardItem } from './view/ShopRewardItem.ts';
 
-/** Golden equipment for those who have climbed high in the trial. */
+/** Golden equipment for players who have won enough stars in the trial tower. */
 export class ShopRewardDialog extends ShopRewardDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private goods!: UIList<ShopRewardItem>;
@@ -39,12 +39,12 @@ export class ShopRewardDialog extends ShopRewardDialogUI {
     return ShopDataCenter.instance.getGoldEquipShopIdList();
   }
 
-  /** How far the player has come in what opens the goods. */
+  /** The text about the player's progress, on which the goods depend. */
   protected reachedIn({ other_params }: ShopVO): string {
     return `无双试炼最佳：${other_params}星`;
   }
 
-  /** What is known shows at once; since then a new day may have begun. */
+  /** Shows what the client knows, and asks for the newest state, as a new day may have begun. */
   private onTab(): void {
     ShopDataCenter.instance.m_shop_info_tos(this.tabs.selectData.childId);
     this.Refresh();

@@ -8,30 +8,32 @@ import { ShopIds } from './shopKinds.ts';
 import type { m_shop_info_toc } from './shopMessages.ts';
 
 const { COST_GOLD, COST_SILVER } = ItemConst;
-/** What everybody pays with every day. */
+/** The currencies that the main screen shows where a shop has none of its own. */
 export const dailyCurrencies = [COST_SILVER, COST_GOLD] as const;
 
 /** A shop that sells for the game's own currencies, as the server last described it. */
 export class ShopVO extends ShopIds {
-  /** Until the player has seen it, the last shop for golden equipment calls when something there can be bought. */
+  /**
+   * Whether the last shop for golden equipment may have a red point: until the player has seen it once after the login.
+   */
   static isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP = true;
 
   shop_id = 0;
   shop_type = 0;
   /** The item that a refresh costs; 0 for a shop that players can't refresh. */
   reset_cost_type = 0;
-  /** Of the next refresh; 0 when there is none any more. */
+  /** The price of the next refresh; 0 if there is none. */
   reset_price = 0;
-  /** Free refreshes that are left, and when the next one comes. */
+  /** The number of free refreshes, and when the next one comes. */
   free_reset_times = 0;
   max_free_reset_times = 0;
   next_free_time = 0;
-  /** Paid refreshes so far. */
+  /** How many refreshes the player has paid for. */
   cur_reset_times = 0;
   max_reset_times = 0;
-  /** What the player has reached for this shop: stars or a rank; 0 for nothing. */
+  /** The stars or the rank that the player has reached, on which the goods depend; 0 for nothing. */
   other_params = 0;
-  /** 0: open. Below it, the shop waits for its activity. */
+  /** 0 for an open shop, else the days until it opens; below 0 if it waits for its activity. */
   next_open_days = 0;
   /** Free refreshes that bring better goods. */
   luxury_times = 0;
@@ -64,7 +66,7 @@ export class ShopVO extends ShopIds {
     }
   }
 
-  /** What can be bought now comes first, then what is still out of reach, and at last what is sold out. */
+  /** The order of the goods: first those that can be bought, then locked ones, at last sold out ones. */
   private reachOf(goods: ShopItemDataVO): number {
     if (goods.isSellOut) return 0;
     return this.other_params >= goods.other_limit ? 2 : 1;
@@ -74,7 +76,7 @@ export class ShopVO extends ShopIds {
     return a.sort_id - b.sort_id || a.goods_id - b.goods_id;
   }
 
-  /** Only the shop for tallies closes, between its activities. */
+  /** Whether the shop is open. Only the shop for tallies closes: between its activities. */
   get isOpen(): boolean {
     return this.shop_id !== ShopVO.HUFU_SHOP || this.next_open_days === 0;
   }
@@ -106,7 +108,7 @@ export class ShopVO extends ShopIds {
     return this.cfg_shop?.use_currency_2 ?? 0;
   }
 
-  /** What the main screen's bar tells the amounts of: the shop's currencies, filled up with those of every day. */
+  /** The two currencies whose amounts the main screen shows above the shop. */
   get currencies(): readonly [number, number] {
     const { costTypeId: first, costTypeId2: second } = this;
     if (first === 0 || (first === COST_GOLD && second === 0)) return dailyCurrencies;
@@ -119,7 +121,7 @@ export class ShopVO extends ShopIds {
 
   // ---- red point ----
 
-  /** Something waits for the player here. */
+  /** Whether the shop has a free refresh, or goods that the player can pay for. */
   get isRedPoint(): boolean {
     if (this.shop_id === ShopVO.HERO_SHOP) return this.free_reset_times > 0;
     if (this.shop_id !== ShopVO.GOLD_EQUIP_FOUR_SHOP || !ShopVO.isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP) return false;

@@ -10,8 +10,8 @@ interface Offer {
 }
 
 /**
- * Gold isn't lost by a slip of the thumb: where one tap buys, the player is asked first, unless he wants to buy quickly
- * today. If something else is offered there by the time that he answers, nothing is bought.
+ * Where one tap buys something for gold, the player is asked first, unless he has switched the question off for today.
+ * If the offer has changed before he answers, nothing is bought.
  */
 export function askForGold(caller: unknown, offer: () => Offer, buy: () => void): void {
   if (offer().currency !== ItemConst.COST_GOLD) {

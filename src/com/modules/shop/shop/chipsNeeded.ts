@@ -4,14 +4,14 @@ import { ItemConst } from '#core/constants/ItemConst';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { shopHooks } from './shopHooks.ts';
 
-/** How many chips of the kind make the next thing; 0 after the last star, and null for what isn't a chip. */
+/** How many chips make the next piece or star; 0 after the last star, and null for items that aren't chips. */
 export function chipsNeeded({ kind, typeId, need_num }: GoodsVO): number | null {
   if (kind === ItemConst.ITEM_KIND_HERO_CHIP) return heroChipsNeeded(typeId);
   if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) return need_num;
   return ItemConst.isSweaponChipId(typeId) ? (shopHooks.chipsToNextStar(typeId) ?? 0) : null;
 }
 
-/** For the hero, or for the next star of one that the player has; 0 at the last star. */
+/** The chips that make the hero, or if the player has him, his next star; 0 after the last one. */
 export function heroChipsNeeded(chipType: number): number {
   const hero = ConfigManager.cfg_hero_base_chipIdCache.get(chipType);
   if (!hero) return 0;

@@ -7,14 +7,14 @@ export interface ShopEvents {
   OPEN_OTHER_SHOP_DIALOG: OtherShopParam | PanelLink | null;
   OPEN_SHOP_DIALOG: { child_id?: number } | null;
   OPEN_SHOP_REWARD_DIALOG: null;
-  /** The shop. */
+  /** The id of the shop. */
   OPEN_SHOP_SHOW_DIALOG: number;
   REQUEST_BUY_SHOP_GOOD: ShopItemDataVO;
   SHOP_BUY_SUCCEED: m_shop_update_toc;
-  /** The shop, also one of an activity. */
+  /** The id of the shop, which may also belong to an activity. */
   SHOP_BUY_TOC: number;
   UPDATE_FREE_OFFERS: null;
   UPDATE_QUICK_SHOP: m_quick_shop_info_toc;
-  /** The shop. */
+  /** The id of the shop. */
   UPDATE_SHOP_INFO: number;
 }

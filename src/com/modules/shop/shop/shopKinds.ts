@@ -1,6 +1,6 @@
-/** Part of `ShopVO`. */
+/** The ids of shops. `ShopVO` inherits them. */
 export class ShopIds {
-  // Ids in cfg_shop that code names.
+  // Ids of `cfg_shop`.
   static readonly HERO_SHOP = 101;
   static readonly MYSTER_SHOP = 102;
   static readonly SHEN_BING_SHOP = 103;
@@ -36,15 +36,15 @@ export class ShopIds {
   static readonly GROUP_GOODS_SHOP = 203;
 }
 
-/** Part of `ShopDataCenter`. */
+/** The kinds of shops. `ShopDataCenter` inherits them. */
 export class ShopTypes {
-  // Kinds of shops: how long their limits last, and whether players can refresh them.
+  // Each kind tells how long the limits of its goods last, and whether players can exchange the goods.
   static readonly SHOP_TYPE_GENERAL = 1;
   static readonly SHOP_TYPE_DAILY = 2;
   static readonly SHOP_TYPE_WEEK = 3;
   static readonly SHOP_TYPE_RESET = 4;
   static readonly SHOP_TYPE_REFRESH = 5;
   static readonly SHOP_TYPE_REFRESH2 = 6;
-  /** Each of the goods has a period of its own. */
+  /** Each of the goods has its own period. */
   static readonly SHOP_TYPE_MULTI = 7;
 }

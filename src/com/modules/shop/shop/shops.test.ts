@@ -44,7 +44,7 @@ const demo = useDemoWorld();
 
 function openShop(shop_id: number): DemoGame {
   const game = demo.enter();
-  // Whose equipment isn't for everybody.
+  // Enough stars for the golden equipment.
   climbOf(game.player).bestStars = 60;
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id, floor: shop_id >= 105 && shop_id <= 111 ? 2 : 1 });
   return game;
@@ -89,7 +89,7 @@ test('what the arena promises for a rank, and the tower for stars, is sold to wh
   climbOf(game.player).bestStars = 30;
   expect([isSold(), stars()]).toEqual([true, 30]);
 
-  // Whoever reads that it has been unlocked is a tap away from it.
+  // The dialog that tells of the unlocked goods leads to them with one tap.
   const { instance: arena } = ArenaDataCenter;
   Object.assign(arena, {
     unlocked_item: next_unlock_item,
@@ -170,7 +170,7 @@ test('of other goods the player says how many', () => {
   game.tap(cellOf(game, '附魔精华').buyBtn);
   expect(game.texts).toEqual(expect.arrayContaining(['最多可购买5个', '500', '5折']));
   for (const button of ['+1', '+1']) game.tapOn(button);
-  // The third one costs 800, all three together 500 + 600 + 800.
+  // The third piece costs 800, all three cost 500 + 600 + 800.
   expect(game.texts).toEqual(expect.arrayContaining(['800', '1900', '8折']));
   game.tapOn('购 买');
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
@@ -198,7 +198,7 @@ test('a purchase whose answer was lost with the line is not offered again at its
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
 });
 
-/** Other goods come to the same places. */
+/** Puts other goods in the places of the shop's goods. */
 function exchangeGoods(game: DemoGame, shop_id: number): void {
   const { shop_type, item_list } = ShopDataCenter.instance.getShopVoByShopID(shop_id)!;
   const others = item_list.map(({ info }) => new p_shop_item({ ...info, item_id: ItemConst.ITEM_HERO_EXP_CARD }));
@@ -231,10 +231,10 @@ test('nobody chooses more than he can pay for; the button for the most stops at 
   expect(countBox.count).toBe(100);
   countBox.inputNum.text = '250';
   countBox.inputNum.event(EventType.INPUT);
-  // One costs 10,000.
+  // A piece costs 10,000.
   const affordable = () => Math.floor(roleOf(game.player).attr.silver / 10_000);
   expect(countBox.count).toBe(affordable());
-  // Money that comes meanwhile counts.
+  // The limit follows the player's money.
   game.server.push(...refund(game.player, [[ItemConst.COST_SILVER, 50_000]]));
   game.stage.wait(100);
   countBox.count = 250;
@@ -243,7 +243,7 @@ test('nobody chooses more than he can pay for; the button for the most stops at 
 
 test('what a purchase leaves too little money for turns grey, with a red price', () => {
   const game = demo.enter();
-  // Two pieces cost 160 and 96.
+  // The first piece costs 160, the second one 96.
   game.setRole({ hero_soul: 200 });
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SHOP, floor: 1 });
   const look = () => {
@@ -434,7 +434,7 @@ test('a rank is worth what is for that rank and the ones below it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
   game.tapOn('排名奖励');
-  // The player is the 38th.
+  // The player has the 38th place.
   const rows = game.findAll(ShopRewardItem).map(({ limitTxt, buyBtn }) => [limitTxt.innerHTML, buyBtn.disabled]);
   const limit = expect.stringContaining('每周限购：0/5');
   expect(rows).toEqual([
@@ -454,7 +454,7 @@ test('merit shops of the city’s shop open to those of a rank, too', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SHOP_SHOW_DIALOG, ShopVO.RANDOM_BOSS_REWARD_SHOP);
   game.stage.wait(100);
-  // The player is the 38th.
+  // The player has the 38th place.
   expect(game.texts).not.toContain('排名进入50名');
   expect(game.texts).toContain('排名进入30名');
 });
@@ -496,7 +496,7 @@ test('a way into a shop that is hidden says so', () => {
   SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
   game.stage.wait(400);
   expect([game.findAll(OtherShopDialog), game.texts.includes('暂未开放！')]).toEqual([[], true]);
-  // Items don't name it as the place where they come from.
+  // The shop isn't listed among the ways to its items, either.
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1));
   expect([game.texts.includes('挂机奖励'), game.texts.includes('竞技商店')]).toEqual([true, false]);
 });
@@ -547,7 +547,7 @@ test('free refreshes that come back can be used at once, also in shops that were
   vi.spyOn(Date, 'now').mockReturnValue(later);
   game.server.push(new m_system_heartbeat_toc({ server_time: later / 1000 }));
   game.stage.wait(400);
-  // Those of the heroes' shop are for the day.
+  // The heroes' shop has one free refresh a day.
   expect([heroDot(), game.texts.includes('免费刷新 (1/1)')]).toEqual([0, true]);
   game.tap(game.findAll(ImageTabItem)[0]);
   expect(game.texts).toContain('免费刷新 (1/1)');

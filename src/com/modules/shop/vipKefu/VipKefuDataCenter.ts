@@ -7,7 +7,7 @@ import { type m_vip_kefu_qq_toc, m_vip_kefu_qq_tos } from './vipKefuMessages.ts'
 
 const bothFunds = 2;
 
-/** The personal contact that some players get. */
+/** The personal contact for players who have paid enough. */
 export class VipKefuDataCenter {
   static readonly news = [ModuleCommand.VIP_KEFU_UPDATE_INFO];
 
@@ -19,12 +19,12 @@ export class VipKefuDataCenter {
 
   readonly m_vip_service_qq_tos = request(m_vip_kefu_qq_tos);
 
-  /** Two month funds open it, and not a sum. */
+  /** Whether the contact takes both month funds, and not a sum of payments. */
   get isForFunds(): boolean {
     return this.info?.need_type === bothFunds;
   }
 
-  /** The fund that is missing, if any. */
+  /** A month fund that the player hasn't bought; undefined if he has both. */
   get missingFund(): number | undefined {
     const { FUND_TYPE_1, FUND_TYPE_2, instance: payment } = PaymentDataCenter;
     return [FUND_TYPE_2, FUND_TYPE_1].find((type) => !payment.GetMonthFundListInfo(type)?.buy_time);

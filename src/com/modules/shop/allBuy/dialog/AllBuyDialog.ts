@@ -11,15 +11,15 @@ import { AllBuyDayItem } from '../view/AllBuyDayItem.ts';
 import { AllBuySysItem } from '../view/AllBuySysItem.ts';
 
 const lightMs = 1500;
-/** From the upper edge of an offer. */
+/** How far below its upper edge the middle of an offer's icon is. */
 const iconMiddle = 52;
 
-/** Six offers, wherever they are sold: each brings a gift here, and all of them a title. */
+/** Six offers from different shops. The number of those bought brings gifts, and all of them a title. */
 export class AllBuyDialog extends AllBuyDialogUI {
   private goals!: UIList<AllBuySysItem>;
   private gifts!: UIGoodsListViewH<AllBuyDayItem>;
   private progress!: UIProgressBar;
-  /** The place of the offer that was lit last. */
+  /** The index of the offer that was lit last. */
   private lit = -1;
 
   protected override initData(): void {
@@ -39,7 +39,7 @@ export class AllBuyDialog extends AllBuyDialogUI {
     this.addOnClick(this, this.titleImg, this.takeTitle);
   }
 
-  /** It comes with the last gift. */
+  /** The title comes with the last gift: takes that, or tells what is missing. */
   private takeTitle(): void {
     const { instance: offers } = AllBuyDataCenter;
     const last = [...ConfigManager.cfg_combination_goal_giftCache.values()].at(-1);
@@ -62,7 +62,7 @@ export class AllBuyDialog extends AllBuyDialogUI {
     this.progress.SetValue(AllBuyDataCenter.instance.finishNum, offerCount);
   }
 
-  /** Those that the player lacks shine in turn. */
+  /** Lights the offers that the player hasn't bought, one after the other. */
   private lightNext(): void {
     const { instance: offers } = AllBuyDataCenter;
     const missing = goalRows()
@@ -74,5 +74,5 @@ export class AllBuyDialog extends AllBuyDialogUI {
   }
 }
 
-/** The offers, and behind them the title. */
+/** The rows of all offers, followed by that of the title. */
 const goalRows = () => [...ConfigManager.cfg_combination_goalCache.values()];

@@ -6,7 +6,7 @@ import { AllBuyDayItemUI } from '#res/allBuy/AllBuyDayItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { AllBuyDataCenter } from '../AllBuyDataCenter.ts';
 
-/** A gift for so many offers: a tap takes it, or shows what it is. */
+/** The gift for a number of offers: a tap takes it, or shows what it contains. */
 export class AllBuyDayItem extends AllBuyDayItemUI {
   private gift!: ConfigManager.cfg_combination_goal_gift;
 

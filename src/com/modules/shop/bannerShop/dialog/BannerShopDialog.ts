@@ -25,17 +25,17 @@ import type { ShopParam } from '../bannerShopEvents.ts';
 const slideMs = 500;
 const usualPoster = UrlConfig.getResUIUrl('events', 'framed_heroDraw.png');
 
-/** Packs around heroes who stay for some hours. */
+/** A sale of packs around heroes, which lasts for some hours. */
 export class BannerShopDialog extends BannerShopDialogUI {
   private kinds!: UITab<TabPageWItem>;
   private prices!: UITab<TabPageWItem>;
   private rewards!: UIGoodsListViewH;
-  /** The pack that the player has chosen; 0 before the first one. */
+  /** The chosen pack; 0 before the first choice. */
   private itemId = 0;
   private shownId = 0;
-  /** Where its contents stand. */
+  /** Where the contents of a pack stand, after they have slid in. */
   private places!: readonly (readonly [Sprite, number])[];
-  /** The item that the player is after. */
+  /** The type of the item that the player has come for; 0 when he has looked at the packs himself. */
   private wantedType = 0;
 
   protected override initUI(): void {
@@ -78,13 +78,13 @@ export class BannerShopDialog extends BannerShopDialogUI {
     this.kinds.selectedIndex = Math.max(0, chosen < 0 ? onSale : chosen);
   }
 
-  /** The item itself, or a box from which it may be chosen. */
+  /** Whether an item is the one that the player has come for, or may be chosen from it if that is a box. */
   private isWanted(typeId: number): boolean {
     const { wantedType } = this;
     return typeId === wantedType || GoodsDataCenter.instance.GetSelectBoxList2(wantedType).includes(typeId);
   }
 
-  /** What can still be bought comes first, the cheapest before the others. */
+  /** Shows the packs of the chosen kind: the cheapest first, sold out ones last. */
   private showKind(): void {
     const packs = [...((this.kinds.selectData.data as p_payment_shop_item[] | null) ?? [])].sort(
       (a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)) || a.price - b.price,
@@ -119,7 +119,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
     this.shownId = pack.item_id;
   }
 
-  /** What another pack holds comes from the right. */
+  /** Lets the contents of another pack slide in from the right. */
   private slideIn(): void {
     for (const [goods, x] of this.places) {
       Tween.clearAll(goods);
@@ -128,7 +128,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
     }
   }
 
-  /** Until the player looks at what the pack holds. */
+  /** Points at the item that the player has come for, until he touches the contents himself. */
   private pointAtWanted(): void {
     const cells = [this.mainItem, ...[...this.rewards.array.keys()].map((place) => this.rewards.GetItem(place))];
     for (const cell of cells) {

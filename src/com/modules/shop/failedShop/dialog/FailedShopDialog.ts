@@ -6,7 +6,7 @@ import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
 import type { m_failed_shop_buy_toc, m_failed_shop_info_toc, p_failed_shop_item } from '../failedShopMessages.ts';
 import { FailedShopItem } from '../view/FailedShopItem.ts';
 
-/** A shop that has come after a defeat. */
+/** The goods of a shop that has opened after a defeat. */
 export class FailedShopDialog extends FailedShopDialogUI {
   private shopId!: number;
   private list: readonly p_failed_shop_item[] = [];

@@ -7,10 +7,10 @@ import { countDownTo } from '../departure.ts';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
 import type { m_failed_shop_info_toc } from '../failedShopMessages.ts';
 
-/** Up to so many goods stand in a square, more in long lines. */
+/** Up to so many goods stand in a square, more of them in long lines. */
 const fewGoods = 4;
 
-/** Tells the player of a shop that has come, once. */
+/** Tells the player once of a shop that has opened after a defeat. */
 export class FailedShopTips extends FailedShopTipsUI {
   private shopId!: number;
   private preview!: UIList<GoodsItem>;
@@ -42,7 +42,7 @@ export class FailedShopTips extends FailedShopTipsUI {
     if (shop_id !== this.shopId) return;
     const goods = GoodsVO.GetPItemToVos(item_list.map(({ gains }) => gains));
     this.preview.SetRepeat(goods.length > fewGoods ? 4 : 2, 2);
-    // Whoever scrolls sees them come round again.
+    // The goods are listed twice, so that they begin again for players who scroll on.
     this.preview.array = [...goods, ...goods];
     countDownTo(end_time, this);
   }

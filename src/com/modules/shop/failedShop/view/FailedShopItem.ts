@@ -13,7 +13,7 @@ import type { p_failed_shop_item } from '../failedShopMessages.ts';
 
 const fullPrice = 100;
 
-/** Goods of a shop that has come after a defeat. The list's parameter is the shop. */
+/** Goods of a shop that has opened after a defeat. The list's parameter is the id of the shop. */
 export class FailedShopItem extends FailedShopItemUI {
   private shopId!: number;
   private item!: p_failed_shop_item;
@@ -26,7 +26,7 @@ export class FailedShopItem extends FailedShopItemUI {
     const { shopId } = this;
     const { item_id } = this.item;
     const buy = () => FailedShopDataCenter.instance.m_failed_shop_buy_tos(shopId, item_id);
-    // The server says why not.
+    // Of goods that can't be bought any more the server tells why.
     if (this.buyBtn.gray) buy();
     else askForGold(this, () => this.offer, buy);
   }

@@ -5,7 +5,7 @@ import { UIList } from '#ui/lists/UIList';
 import { progressText } from '../progressText.ts';
 import { ForeverPrivilegeBoxItem } from '../view/ForeverPrivilegeBoxItem.ts';
 
-/** Chests with heroes for who has all privileges, one after some days. */
+/** Chests with heroes for players who have all privileges. Each opens after some days. */
 export class ForeverPrivilegeBoxDialog extends ForeverPrivilegeBoxDialogUI {
   private chests!: UIList<ForeverPrivilegeBoxItem>;
 

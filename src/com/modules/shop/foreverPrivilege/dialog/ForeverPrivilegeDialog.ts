@@ -12,7 +12,7 @@ import { ForeverPrivilegeGridItem } from '../view/ForeverPrivilegeGridItem.ts';
 
 const command = ModuleCommand;
 
-/** The permanent privileges, and the chests for who has them all. */
+/** All permanent privileges, and the way to the chests for players who have them all. */
 export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
   static override readonly wideLayout: WideLayout = { hasSides: false };
   private privileges!: UIList<ForeverPrivilegeGridItem>;
@@ -54,7 +54,7 @@ export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
   }
 }
 
-/** What can be taken comes first, then what can be bought. */
+/** The order of the list: first privileges with something to take, then those that can be bought. */
 function placeOf({ isReady, isActivate, is_show_save }: ForeverPrivilegeVo): number {
   if (isReady) return 0;
   if (!isActivate) return 1;

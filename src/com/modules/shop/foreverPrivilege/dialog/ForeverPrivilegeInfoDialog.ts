@@ -9,11 +9,11 @@ import { ForeverPrivilegeDataCenter, PrivilegeAction } from '../ForeverPrivilege
 import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
 import type { PrivilegeOffer } from '../foreverPrivilegeEvents.ts';
 
-/** A privilege: what it brings, and what it has put aside. */
+/** A single privilege: what it brings, and what it has put aside. */
 export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
   private offer!: PrivilegeOffer;
   private rewards!: UIGoodsListViewH;
-  /** The player has closed it himself. Whoever goes on to another screen isn't followed there. */
+  /** The player has closed the dialog himself, and hasn't just gone on to another screen. */
   private isDeclined = false;
 
   protected override initUI(): void {
@@ -39,11 +39,11 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
   protected override Refresh(): void {
     const { privilege, btn } = this;
     if (!privilege) return;
-    const { cfg, data, isActivate, isReady, is_rewards, is_show_save, listedRewards } = privilege;
+    const { cfg, data, isActivate, isReady, is_show_save, listedRewards } = privilege;
     this.titleTxt.text = cfg.name;
     this.reserve.setView(privilege);
     this.descTxt.innerHTML = cfg.desc2.replace('|', '<br/>');
-    this.storedTxt.text = is_rewards ? '特权已为您存下' : isActivate ? '特权生效中' : '激活后将为您带来';
+    this.storedTxt.text = captionOf(privilege);
     this.rewards.array = is_show_save ? GoodsVO.GetPItemToVos(listedRewards.slice(0, 2)) : [];
     this.titleBg.visible = !isActivate;
     this.imgTips.visible = isActivate;
@@ -58,7 +58,7 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
     this.markButton(btn, isReady);
   }
 
-  /** Whoever leaves without buying is told where else the item comes from. */
+  /** A player who lacks an item and doesn't buy the privilege is shown the other ways to it. */
   private get leadsToSources(): boolean {
     return Boolean(this.offer?.lackingItem) && !this.privilege?.isActivate;
   }
@@ -77,4 +77,10 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
   protected override onClose(): void {
     if (this.isDeclined && this.leadsToSources) TipsUtil.onShowItemNotHavePanel(this.offer.lackingItem!, true);
   }
+}
+
+/** The caption of the rewards: stored ones, or those that the privilege brings. */
+function captionOf({ is_rewards, isActivate }: ForeverPrivilegeVo): string {
+  if (is_rewards) return '特权已为您存下';
+  return isActivate ? '特权生效中' : '激活后将为您带来';
 }

@@ -6,15 +6,15 @@ import type { m_forever_privilege_op_toc } from '../foreverPrivilegeMessages.ts'
 import { ForeverPrivilegeBallItem } from '../view/ForeverPrivilegeBallItem.ts';
 import { ForeverPrivilegeGridItem } from '../view/ForeverPrivilegeGridItem.ts';
 
-/** Balls in three rows take more room than one privilege with its words. */
+/** The additional height for the balls of all privileges. */
 const roomForBalls = 204;
 const ballMs = 100;
 
-/** The privilege that the player has just bought, or all of them. */
+/** Celebrates the privilege that the player has just bought, or all of them. */
 export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI {
   private list!: UIList<ForeverPrivilegeGridItem>;
   private balls!: UIList<ForeverPrivilegeBallItem>;
-  /** 0 for all. */
+  /** The bought privilege; 0 for all of them. */
   private type!: number;
 
   protected override initData(): void {
@@ -35,7 +35,7 @@ export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI
     this.addOnClick(this, this, () => this.close());
   }
 
-  /** A tap on the privilege leads to its own screen, which lies below: this one goes as soon as that is there. */
+  /** A tap on the privilege opens its own dialog below this one, which therefore closes a frame later. */
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, this, () => {
       this.timer.frameOnce(1, this, this.close);

@@ -6,7 +6,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ForeverPrivilegeDataCenter } from '../ForeverPrivilegeDataCenter.ts';
 
-/** A chest with a hero, for who has all privileges. */
+/** A chest with a hero for players who have all privileges. */
 export class ForeverPrivilegeBoxItem extends ForeverPrivilegeBoxItemUI {
   private chest!: ConfigManager.cfg_forever_privilege_rewards;
 

@@ -8,7 +8,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
 
-/** A privilege in the list of all. A tap opens it, also one on its price. */
+/** A privilege in the list of all. A tap anywhere on it, its price included, opens it. */
 export class ForeverPrivilegeGridItem extends ForeverPrivilegeGridItemUI {
   private type!: number;
   private rewards!: UIGoodsListViewH;

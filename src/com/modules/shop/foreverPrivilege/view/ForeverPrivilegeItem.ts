@@ -13,7 +13,7 @@ export class ForeverPrivilegeItem extends ForeverPrivilegeItemUI {
     this.SetRedPoint(this, isReady, this.width - 22, 4);
   }
 
-  /** It sways from one side of the glass to the other, and reaches as far as the ball is wide there. */
+  /** Draws the surface of the liquid, as wide as the ball is at that height. */
   private showSurface(reserve: number): void {
     const height = 2 * reserve - 1;
     this.SetLight('tequan_fenjiexian', this.surface, reserve > 0 && reserve < 1);

@@ -12,22 +12,22 @@ import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 import type { MissionShopVo } from '../MissionShopVo.ts';
 import { MissionShopPageItem } from '../view/MissionShopPageItem.ts';
 
-/** The packs begin there, or below the groups. */
+/** Where the list of packs begins, without and with the tabs for their groups. */
 const top = { usual: 340, belowKinds: 452 };
 const rowHeight = 258;
 const mostRows = 2;
 const belowPacks = 34;
 
-/** The packs on offer; the last one takes the dialog along. */
+/** The packs on offer. The dialog closes with the last of them. */
 export class MissionShopDialog extends MissionShopDialogUI {
-  /** By which it stands in the queue of pop-ups. */
+  /** The event under which the dialog waits in the queue of pop-ups. */
   protected get openEvent(): string {
     return ModuleCommand.OPEN_MISSION_SHOP_DIALOG;
   }
 
   private wanted!: MissionShopVo;
   private packs!: UIList<MissionShopPageItem>;
-  /** Groups of packs; each has a picture. */
+  /** The tabs for the groups of packs. */
   private kinds!: UITab<ImageTabItem>;
 
   protected override initUI(): void {

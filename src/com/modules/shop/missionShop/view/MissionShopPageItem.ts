@@ -36,7 +36,10 @@ export class MissionShopPageItem extends MissionShopPageItemUI {
     this.showTime();
   }
 
-  /** In glowing digits; its name stands before the first of them, and the description has what is left of the line. */
+  /**
+   * Shows the rebate in glowing digits at the right end of the line. Its caption stands before them, and the
+   * description gets the remaining width.
+   */
   private showRebate(rebate: string): void {
     const { descTxt, rebateBox, rebateTxt } = this;
     rebateBox.destroyChildren();
@@ -53,7 +56,7 @@ export class MissionShopPageItem extends MissionShopPageItemUI {
     this.timeTxt.text = end > 0 && left > 0 ? `${DateUtil.AutoChooseShowDHMS(left)}后消失` : '';
     if (end === 0 || left > 0) return;
     this.timer.clear(this, this.showTime);
-    // The dialog draws its list anew, after the frame.
+    // The offer has ended: the dialog leaves the pack out.
     this.dispatchEvent(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
   }
 }

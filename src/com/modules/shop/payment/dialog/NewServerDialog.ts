@@ -36,7 +36,7 @@ export class NewServerDialog extends NewServerDialogUI {
     const { timeOfNewServer: end } = PaymentDataCenter.instance;
     this.packs.array = PaymentDataCenter.instance.getPaymentVoByID(KEY_NEWSERVER_SHOP)?.list ?? [];
     this.timeLeft.show(end);
-    // Whoever still looks at the packs then can't buy them any more.
+    // Draws the packs as ended when their time is over.
     const left = secondsUntil(end);
     if (left > 0) this.timer.once(left * 1000, this, this.Refresh);
   }

@@ -22,7 +22,7 @@ import { SvipView } from '../view/SvipView.ts';
 const { PAYMENT, OTHER_SHOP } = PanelEventConstants;
 const { KEY_RECHARGE_SHOP, KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP } = PaymentVO;
 
-/** All that is sold for money, and the VIP levels: a tab of the main screen. */
+/** Everything that is sold for money, and the VIP levels. It can also be a tab of the main screen. */
 export class PaymentDialog extends PaymentPanelUI {
   private tabs!: UITab<ImageTabItem>;
   private vipLevel = 0;
@@ -35,7 +35,7 @@ export class PaymentDialog extends PaymentPanelUI {
 
   protected override initUI(): void {
     this.noteTxt.visible = GlobalConfig.isQQGame;
-    // It stands below the pages.
+    // Leaves room for the note, which stands below the pages.
     if (this.noteTxt.visible) this.viewBox.bottom = 28;
     this.tabs = pictureTabs(this, this.showPage);
   }
@@ -47,20 +47,20 @@ export class PaymentDialog extends PaymentPanelUI {
   override onOpen(param: PaymentParam | null): void {
     GuideMgr.ins.hideWhileOpen(this);
     const isTab = takeMainPlace(this, MainIconConst.TAB_RECHARGE);
-    // As a tab it has the main screen's own bar above, with what the player owns.
+    // As a tab, the panel lies below the main screen's own bar.
     this.topIns.visible = GlobalConfig.isYeGame || !isTab;
     this.goTo(param ?? { child_id: KEY_SVIP_SHOP });
     if (GuideConst.newVipHand) this.pointAtVip();
   }
 
-  /** Also while it is open. */
+  /** Shows the wanted page. Also called while the panel is open. */
   goTo(wish: PaymentParam): void {
     this.tabs.array = tabsWith(wish);
     this.vipLevel = (wish.grandchildId ?? 0) % 100;
     this.tabs.selectedIndex = this.tabs.getIdToIndex(wish.child_id || KEY_SVIP_SHOP);
   }
 
-  /** Pages show what is known at once; the server may know more by now. */
+  /** Asks for the newest state of the page, which has opened with what the client knows. */
   private showPage({ childId }: UITabData): void {
     const payment = PaymentDataCenter.instance;
     payment.isOpenRedPoint(childId);

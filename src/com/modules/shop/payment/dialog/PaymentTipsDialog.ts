@@ -16,12 +16,12 @@ import { showPackPrice } from '../packPrice.ts';
 import { PaymentTipsGoItem } from '../view/PaymentTipsGoItem.ts';
 
 const { KEY_30_PREFERENTIAL_SHOP } = PaymentVO;
-/** The offer is said to be worth so much gold. */
+/** The value that the pack advertises, in gold. */
 const offerValue = 95_888;
-/** The player wanted to skip a fight: closing does it. */
+/** The dialog has opened as the player wanted to skip a fight: the fight is skipped when it closes. */
 const fromFight = 1;
 
-/** An offer beside the ways to grow stronger. */
+/** A pack, and ways to grow stronger. */
 export class PaymentTipsDialog extends PaymentTipsDialogUI {
   private rewards!: UIList<GoodsItem>;
   private ways!: UIList<PaymentTipsGoItem>;

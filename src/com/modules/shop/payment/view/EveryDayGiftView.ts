@@ -16,10 +16,10 @@ import { giftStrip } from './giftStrip.ts';
 const { KEY_EVERYDAY_SHOP } = PaymentVO;
 const belowGift = 350;
 const pack = { height: 170, gap: 8 };
-/** From the bundle's upper edge to the lower edge of the screen, where the packs fill it. */
+/** The height from the upper edge of the bundle to the lower edge of the screen. */
 const bundleHeight = 214;
 
-/** Some platforms sell no bundles. */
+/** Whether the platform sells bundles. */
 const sellsBundles = () =>
   !host.isMiniGame && !host.isQQMiniGame && !(host.native && host.isIOS) && !/MicroMessenger/i.test(host.userAgent);
 
@@ -53,7 +53,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     this.freeRewards.array = GoodsVO.GetPItemToVos(freeVipGift?.rewards ?? []);
     this.packs.array = (this.shop?.list ?? []).filter(({ currency }) => currency === ItemConst.COST_RMB);
     const isOffered = MiscConst.every_day_gif_one_key_buy > 0 && sellsBundles();
-    // Who has paid takes what is left of it, also where none are sold.
+    // Players who have paid for a bundle can take it, even where it isn't sold any more.
     this.btnAll.visible = this.shop !== undefined && (isOffered || this.shop.end_time !== 0);
     this.placeBundle();
     if (this.shop) this.showBundle(this.shop);
@@ -65,7 +65,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     if (this.packs) this.placeBundle();
   }
 
-  /** Directly below the packs that it holds. */
+  /** Puts the bundle directly below the packs, or at the lower edge if they fill the screen. */
   private placeBundle(): void {
     const packsEnd = this.listBox.y + this.packs.array.size * (pack.height + pack.gap);
     this.bundleBox.top = Math.min(packsEnd + pack.gap, this.height - bundleHeight);

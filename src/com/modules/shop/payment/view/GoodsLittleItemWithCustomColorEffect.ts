@@ -2,7 +2,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIListItemData } from '#ui/lists/UIListItemData';
 import { GoodsLittleItem } from './GoodsLittleItem.ts';
 
-/** The lights that an item has in one place only; empty for none. */
+/** The names of the light effects around an item; empty for none. */
 interface GiftLook {
   customFrameEffName: string;
   customItemEffName: string;
@@ -18,7 +18,9 @@ export class GoodsLittleItemWithCustomColorEffect extends GoodsLittleItem {
   }
 }
 
-/** Goods with the lights of a row of `cfg_pay_vip`, for lists of these cells; by default its gift. */
+/**
+ * Items with the light effects that a row of `cfg_pay_vip` gives them. By default they are those of the level's gift.
+ */
 export function vipGiftOf(row: object, goods = GoodsVO.parseRewards(row)): UIListItemData<GoodsVO, GiftLook>[] {
   return goods.map((vo, index) => {
     const effects = (row as Record<string, string | undefined>)[`reward_eff_${index + 1}`] ?? '';

@@ -9,7 +9,7 @@ import type { PaymentParam } from '../PaymentVO.ts';
 
 const { GOODS_SHOP } = ShopVO;
 
-/** The shop that sells for gold, beside the ways to more of it. */
+/** The shop that sells for gold, as a page of the payment panel. */
 export class ItemShopView extends ItemShopViewUI {
   private goods!: UIList<OtherShopItem>;
 
@@ -31,7 +31,7 @@ export class ItemShopView extends ItemShopViewUI {
   }
 
   override onOpen(): void {
-    // Whoever comes back sees them from the top, or what he has come for.
+    // The list begins anew: at its top, or at the item that the player has come for.
     this.goods.array = [];
     this.refresh();
     ShopDataCenter.instance.m_shop_info_tos(GOODS_SHOP);

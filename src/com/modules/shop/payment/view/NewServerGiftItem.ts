@@ -30,7 +30,7 @@ export class NewServerGiftItem extends NewServerGiftItemUI {
   UpdateItem({ index, data: pack }: UIListItemData<PaymentItemVO>): void {
     const { item_id, buy_num, max_buy_num, show_price, item_list } = pack;
     this.pack = pack;
-    // A hand reaches into the row below.
+    // Each row lies above the next one, as the hand that points at its price reaches down there.
     this.zOrder = -index;
     const title = ConfigManager.cfg_payment_shop_itemCache.get(item_id)?.item_id ?? item_id;
     this.titleImg.skin = `newServer/title_${title}.png`;
@@ -42,12 +42,12 @@ export class NewServerGiftItem extends NewServerGiftItemUI {
       this.btnBuy.label = '已结束';
       this.btnBuy.disabled = true;
     }
-    // The row's view goes on to other packs as the player scrolls.
+    // Rows are used for other packs as the player scrolls: only the first pack has the hand.
     if (index === 0) this.pointOnce();
     else HandEff.removeEff(this.btnBuy);
   }
 
-  /** Each role sees the hand once on this device. Who has paid before knows the way. */
+  /** Points at the price once for each role, unless the player has paid before. */
   private pointOnce(): void {
     if (DataCenter.myPaymoney > 0) return;
     const key = `NewServerGiftItem${roleState.myRoleID}`;

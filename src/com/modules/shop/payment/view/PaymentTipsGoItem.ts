@@ -10,7 +10,7 @@ import { PaymentTipsGoItemUI } from '#res/payment/PaymentTipsGoItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 
-/** The entry for skipping fights. It goes the way of the VIP levels. */
+/** The entry for skipping fights has no way of its own: it leads to the VIP levels. */
 const skipping = 100;
 const wayOfVip = 146;
 const wayOfSignIn = 139;
@@ -21,7 +21,7 @@ const toHub = 152;
 const toActivityWithVip = 153;
 const toActivity = 154;
 
-/** The VIP level that the way shows, and the mark that shines there. */
+/** The VIP level that each way opens, and the one that is lit there. */
 const targets: Readonly<Record<number, { level?: number; target_eff_condition: number }>> = {
   [skipping]: { level: 7, target_eff_condition: 7 },
   [wayOfVip]: { level: 8, target_eff_condition: 8 },

@@ -5,7 +5,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { RechargeVO } from '../../recharge/RechargeDataCenter.ts';
 import type { p_payment_goods } from '../paymentMessages.ts';
 
-/** An amount of gold with its price. The first payment may bring more. */
+/** An amount of gold with its price, and the bonus of a first payment. */
 export class RechargeItem extends RechargeItemUI {
   private goods!: p_payment_goods;
 
@@ -24,7 +24,7 @@ export class RechargeItem extends RechargeItemUI {
     if (multiple > 1) this.multipleImg.skin = `payment/multiple_${multiple}.png`;
   }
 
-  /** The server decides on the price, too: it answers with an order. */
+  /** Asks the server for an order. The price in it is the server's, not the client's. */
   private buy(): void {
     const wish: RechargeVO = { pay_money: this.goods.money, vip_type: 0 };
     this.dispatchEvent(ModuleCommand.PAY_SHOP_BUY, wish);

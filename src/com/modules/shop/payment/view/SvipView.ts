@@ -19,13 +19,13 @@ import { goldFor, showVipNeed } from './showVipNeed.ts';
 
 type Level = ConfigManager.cfg_pay_vip;
 
-/** The VIP levels: how far the player has come, and each one's gift and privileges. */
+/** The VIP levels: the player's progress, and the gift and the privileges of each level. */
 export class SvipView extends SvipViewUI {
   private levels!: UIList<SvipItem>;
   private gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
   private privileges!: UIList<SvipContentItem>;
   private progress!: UIProgressBar;
-  /** Another screen has sent the player to this level: it shines. */
+  /** The level that another screen has sent the player to: it is lit. */
   private shiningLevel!: number;
 
   protected override initData(): void {
@@ -87,7 +87,7 @@ export class SvipView extends SvipViewUI {
 
   // ---- the chosen level ----
 
-  /** None where the tables know no level. */
+  /** The chosen VIP level; null if the tables have none. */
   private get chosen(): Level | null {
     return this.levels.array.get(this.levels.selectedIndex)?.data ?? null;
   }
@@ -148,8 +148,8 @@ export class SvipView extends SvipViewUI {
 }
 
 /**
- * The first whose gift waits, one that costs nothing before all others, as soon as the server has told which are bought.
- * A hand that points here is about the level that the player has just reached.
+ * The level to begin with: the first one with a free gift to take, or else with any gift to buy. Without such a level,
+ * or when a hand has led here to celebrate a new level, it is the player's own.
  */
 function firstLevel(): number {
   const { instance: payment } = PaymentDataCenter;

@@ -5,10 +5,10 @@ import type { Label } from '#engine/ui/Label';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { PaymentVipDataCenter } from '../../paymentVip/PaymentVipDataCenter.ts';
 
-/** A payment in yuan as the gold that it would bring. */
+/** The gold for a payment, by which VIP levels count it. */
 export const goldFor = (yuan: number) => yuan * MiscConst.rmb_exchange_gold;
 
-/** "So much more for VIP 9": the words are pictures. */
+/** The line "so much more for VIP 9". Its words are pictures. */
 interface NeedLine {
   readonly needImg: Image;
   readonly needTxt: Label;

@@ -15,7 +15,7 @@ import { PaymentVipLookItem } from '../view/PaymentVipLookItem.ts';
 
 const rewardScale = 0.8;
 
-/** A pack that raises the VIP level by several ones: what each of them brings. */
+/** A pack that raises the VIP level by several levels, with the privileges of each. */
 export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
   private rewards!: UIGoodsListViewH<GoodsItem>;
   private tabs!: UITab<TabPageWItem>;
@@ -58,7 +58,7 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
     this.levelTxt.text = `立即升至VIP${pack.promote_vip}`;
     const levels = numbersFrom(pack.vip + 1, pack.promote_vip);
     this.tabs.array = levels.map((level) => UITab.GetItemData(level, `VIP${level}`));
-    // Whoever reads about a level goes on with it when the pack comes anew.
+    // The player goes on reading about the same level when the pack is told anew.
     this.tabs.selectedIndex = Math.min(Math.max(0, this.tabs.selectedIndex), levels.length - 1);
   }
 

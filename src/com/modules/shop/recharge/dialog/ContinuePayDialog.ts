@@ -17,7 +17,7 @@ import { FireFoldRewardItem, litRewards } from '../view/FireFoldRewardItem.ts';
 
 const bought = 1;
 
-/** Packs that are bought one after the other. */
+/** A series of packs that are bought one after the other. */
 export class ContinuePayDialog extends ContinuePayDialogUI {
   private packId = 0;
   private rewards!: UIGoodsListViewH<FireFoldRewardItem>;
@@ -39,7 +39,7 @@ export class ContinuePayDialog extends ContinuePayDialogUI {
   }
 
   protected override addEvent(): void {
-    // The series is told anew at each login, too: whoever looks at a pack stays there until it is bought.
+    // The series is told anew at each login, too: the player goes on looking at the same pack until it is bought.
     this.addEventListener(ModuleCommand.UPDATE_CONTINUE_PAY_INFO, this, () => {
       this.showPack(this.isBought ? 0 : this.packId);
     });
@@ -54,7 +54,7 @@ export class ContinuePayDialog extends ContinuePayDialogUI {
     return RechargeDataCenter.instance.getContinuePayInfoById(this.packId)?.val === bought;
   }
 
-  /** The wanted pack, or the next one to buy. */
+  /** Shows a pack of the series; without one, the next to be bought. */
   private showPack(packId = 0): void {
     const { instance: recharge } = RechargeDataCenter;
     const pack = recharge.getContinuePayInfoById(packId) ?? recharge.getCurShowContinuePayInfo();

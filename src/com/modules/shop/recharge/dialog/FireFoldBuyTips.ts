@@ -7,7 +7,7 @@ import type { Amount } from '../rechargeEvents.ts';
 
 const marked = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_RED);
 
-/** There is one purchase only: offers the recommended amount in the place of the chosen one. */
+/** Warns that only one amount can be bought, and offers the recommended one instead of the chosen one. */
 export class FireFoldBuyTips extends FireFoldTipsUI {
   private chosen!: Amount;
   private recommended!: Amount;
@@ -28,7 +28,7 @@ export class FireFoldBuyTips extends FireFoldTipsUI {
     this.Refresh();
   }
 
-  /** Whoever pressed again before the answer has made his purchase. */
+  /** Closes when an amount has been bought meanwhile. */
   protected override Refresh(): void {
     if (RechargeDataCenter.instance.fireFoldStatus !== FirstPayState.NotBought) this.close();
   }

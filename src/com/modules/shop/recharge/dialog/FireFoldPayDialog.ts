@@ -21,14 +21,14 @@ const days = [1, 2, 3];
 const rewardScale = 0.9;
 const floating = { height: 15, ms: 800 };
 
-/** One amount is paid once, whichever the player likes, and brings gifts for three days. */
+/** The player buys one of several amounts, only once, and gets gifts on three days. */
 export class FireFoldPayDialog extends FireFoldPayDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private amounts!: UIList<FireFoldPayItem>;
   private rewards!: UIGoodsListViewH<FireFoldRewardItem>;
-  /** What the player has seen of his purchase and its gifts. */
+  /** The state of the purchase and its gifts when the dialog was drawn last. */
   private seen = '';
-  /** Where the picture stands when it doesn't float. */
+  /** The height at which the picture rests. */
   private groundY = 0;
 
   protected override initUI(): void {
@@ -56,13 +56,13 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
     return RechargeDataCenter.instance.fire_fold_pay_info!;
   }
 
-  /** The same may be told again and again. Whoever looks at another day's gifts stays there. */
+  /** Only a changed state chooses another day: it may be told again while the player looks at the gifts. */
   private onNews(): void {
     const { status, fetch_num } = this.task;
     if (this.seen !== `${status} ${fetch_num}`) this.onOpen();
   }
 
-  /** On the day whose gift comes next. */
+  /** Opens on the day whose gift comes next. */
   override onOpen(): void {
     const { status, fetch_num } = this.task;
     this.seen = `${status} ${fetch_num}`;
@@ -93,7 +93,7 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
     this.markButton(this.btnFetch, isReady);
   }
 
-  /** Mounts stand still, all else floats. */
+  /** Pictures float up and down, except those of mounts. */
   private showPicture(picture: string): void {
     const { showImg } = this;
     if (showImg.skin === picture) return;

@@ -33,9 +33,9 @@ type Tier = ConfigManager.cfg_first_pay;
 const { FIRST_RECHARG } = PanelEventConstants;
 const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;
 
-/** Who invites to tiers without a hero. */
+/** The hero on the poster of tiers that bring no hero. */
 const usualHero = 450201;
-/** More cards than can be seen at once. */
+/** With more cards than this, the player can scroll. */
 const cardsSeen = 4;
 const labels: Readonly<Record<number, string>> = {
   [NotBought]: '前往充值',
@@ -44,12 +44,12 @@ const labels: Readonly<Record<number, string>> = {
   [AllTaken]: '已领取',
 };
 
-/** Offers the gifts for a first payment, and hands out those of each day. */
+/** The gifts for a first payment: sells them, and hands out those of each day. */
 export class FirstRechargeDialog extends FirstRechargeDialogUI {
   private figure!: T8AnimationGrp;
   private tiers!: UITab<TabPageWItem>;
   private days!: UIList<FirstRechargeRewardItem>;
-  /** What the player has seen of his purchases and their gifts. */
+  /** The states of all tiers when the dialog was drawn last. */
   private seen = '';
 
   protected override initData(): void {
@@ -59,7 +59,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
 
   protected override initUI(): void {
     const { poster } = this;
-    // Some reach further than the picture.
+    // Cuts off what heroes have outside the poster.
     poster.scrollRect = new Rectangle(0, 0, poster.width, poster.height);
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroBox, 0, 0, 0.86);
     this.days = UIList.SetUIList(this, this.dayBox, FirstRechargeRewardItem);
@@ -96,7 +96,10 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     return RechargeDataCenter.instance.firstPay.getFirstPayTaskInfoByGiftId(gift_id);
   }
 
-  /** A tier with gifts to take comes to the front. As long as nothing has changed, whoever looks at another one stays there. */
+  /**
+   * When a state has changed, a tier with gifts to take comes to the front. Otherwise the player stays at the tier that
+   * he is looking at.
+   */
   protected override Refresh(): void {
     const tiers = [...this.tiers.array.values()].map(({ data }) => data as Tier);
     const state = tiers.map((tier) => `${this.taskOf(tier)?.status} ${this.taskOf(tier)?.fetch_num}`).join();
@@ -151,7 +154,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     }
   }
 
-  /** How strong the hero of the tier is. Of several fights the player chooses one. */
+  /** Shows the tier's hero in a fight. If there are several fights, the player chooses one. */
   private showFight(): void {
     const fights = numberList(this.tier.fight_show_id);
     if (fights.length > 1) this.fights.visible = !this.fights.visible;

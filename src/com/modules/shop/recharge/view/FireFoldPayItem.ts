@@ -7,7 +7,7 @@ import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 
 type Amount = ConfigManager.cfg_choice_pay_shop;
 
-/** An amount that can be paid for the gifts. Only the recommended one is ordered without a question. */
+/** One of the amounts. The recommended one is ordered at once, all others after a question. */
 export class FireFoldPayItem extends FireFoldPayItemUI {
   private amount!: Amount;
 

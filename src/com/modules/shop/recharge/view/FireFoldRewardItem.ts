@@ -6,7 +6,7 @@ interface Highlight extends GoodsCellLook {
   readonly isLit?: boolean;
 }
 
-/** A reward; the best ones of a pack shine. */
+/** An item of a pack, with a light effect around the best ones. */
 export class FireFoldRewardItem extends GoodsItem {
   override UpdateItem(item: UIListItemData<GoodsVO | null, Highlight | null>, isSelect = false): void {
     super.UpdateItem(item, isSelect);
@@ -14,7 +14,7 @@ export class FireFoldRewardItem extends GoodsItem {
   }
 }
 
-/** The rewards of a row whose `show_high` says which of them shine: `0|1` is the second. */
+/** The items of a row. Its `show_high` says which of them are lit: `0|1` means the second one. */
 export function litRewards(row: { readonly show_high: string }, first = 0): UIListItemData<GoodsVO, Highlight>[] {
   const lit = row.show_high.split('|');
   return GoodsVO.parseRewards(row)

@@ -8,7 +8,7 @@ type Demonstration = ConfigManager.cfg_fight_show;
 
 /** The demonstration fights of a tier that has several. */
 export class FirstRechargeFightSelectView extends FirstRechargeFightSelectViewUI {
-  /** Hears which fight was chosen. */
+  /** Called with the fight that the player has chosen. */
   onChoose!: (fight: Demonstration) => void;
   private fights!: UIList<FirstRechargeSelectItem>;
 

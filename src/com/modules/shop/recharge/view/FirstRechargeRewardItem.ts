@@ -3,7 +3,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FirstRechargeRewardItemUI } from '#res/recharge/FirstRechargeRewardItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** More gifts stand in two columns: whoever decides whether to pay sees all of them. */
+/** Many gifts stand smaller in two columns, so that the player sees all of them before he pays. */
 const oneColumn = { width: 80, itemScale: 80 / 96, columns: 1, lines: 2 };
 const twoColumns = { width: 116, itemScale: 0.56, columns: 2, lines: 3 };
 

@@ -21,9 +21,9 @@ const { OTHER_SHOP } = PanelEventConstants;
 
 export interface OtherShopParam {
   floor?: number;
-  /** The shop to choose. */
+  /** The id of the shop to begin with. */
   shop_id?: number;
-  /** The item that the player has come to buy. */
+  /** The type of the item that the player has come to buy. */
   type_id?: number;
 }
 
@@ -70,7 +70,7 @@ export class OtherShopDialog extends ShopShowDialog {
     const { shop, shopId, resetBtn, shopTabBox } = this.front;
     const isHeroShop = shopId === ShopVO.HERO_SHOP;
     this.heroBox.visible = isHeroShop;
-    // Neighbouring shops need the room.
+    // Where several shops stand together, their tabs take this room.
     this.moneyBox.visible = isHeroShop && shop !== null && !shopTabBox.visible;
     this.showMoney();
     this.moreTxt.visible = resetBtn.visible && !shopTabBox.visible;
@@ -94,12 +94,12 @@ export class OtherShopDialog extends ShopShowDialog {
     }
     const names = ColorUtil.GetColorHtml(heroes.join('、'), ColorUtil.FONT_RED);
     const text = `有未购买红将${names}的碎片，是否继续刷新？`;
-    // After a cut line the server tells the same ones anew.
+    // The question closes when other goods have come meanwhile. After a cut line the same ones are told anew.
     const about = () => this.front.shop?.item_list.map(({ info }) => info.item_id).join();
     TipsUtil.showDialog(this, text, '提 示', super.refreshGoods, { okName: '继续刷新', about });
   }
 
-  /** Whose chips a refresh would take away. */
+  /** The best heroes whose chips a refresh would take away. */
   private get redHeroesLeft(): string[] {
     const chips = (this.front.shop?.item_list ?? [])
       .filter(({ isSellOut }) => !isSellOut)
@@ -108,7 +108,7 @@ export class OtherShopDialog extends ShopShowDialog {
     return [...new Set(chips.map((item) => item!.name.replace('碎片', '')))];
   }
 
-  /** What called the player to the last shop for golden equipment has been seen. */
+  /** The red point of the last shop for golden equipment has done its part when the player has seen this floor. */
   protected override onClose(): void {
     const { GOLD_EQUIP_FOUR_SHOP } = ShopVO;
     if (this.floor !== 2 || !ShopDataCenter.instance.getShopVoByShopID(GOLD_EQUIP_FOUR_SHOP)?.isRedPoint) return;
@@ -117,7 +117,7 @@ export class OtherShopDialog extends ShopShowDialog {
   }
 }
 
-/** Many chips of a hero who has come and reached his last star. */
+/** Whether the player has many chips that no star of their hero needs any more. */
 function hasChipsToSell(): boolean {
   return GoodsManager.instance
     .GetBagEquipListByKind(ItemConst.ITEM_KIND_HERO_CHIP)

@@ -12,12 +12,12 @@ import { shopHooks } from '../shopHooks.ts';
 
 const { ITEM_TYPE_GOLD, ITEM_TYPE_SILVER } = GameConst;
 
-/** Where the button for the most leads when the shop sets no limit. */
+/** The number that the button "most" chooses when the shop sets no limit. */
 const manyPieces = 100;
 
-/** Asks how many pieces the player wants. The shop's answer closes it. */
+/** Asks how many pieces the player wants. The dialog closes with the answer to his purchase. */
 export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
-  /** Since a question was asked last. Until then, answers are to what the player has bought before. */
+  /** The player has pressed "buy" in this dialog. Earlier answers belong to purchases of other goods. */
   private static isOrdered = false;
   protected shopItem!: ShopItemDataVO;
 
@@ -50,14 +50,14 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
     this.Refresh();
   }
 
-  /** A new day brings a new limit. */
+  /** Takes over the newest state of the goods, as a new day brings a new limit. */
   protected override Refresh(): void {
     const { shopItem } = this;
     const isOfActivity = shopItem.big_type > 0;
     const goods = isOfActivity ? shopHooks.latestOfActivity(shopItem) : ShopDataCenter.instance.latest(shopItem);
     const { item_id, buy_num } = shopItem.info;
-    // With new goods, other ones may have come to the same place. Or the answer was lost with the line: then the next
-    // piece would cost more than is written here.
+    // Other goods may have come to this place. Or a purchase has been made whose answer was lost with the line, and the
+    // next piece costs more.
     if (!goods || goods.info.item_id !== item_id || goods.info.buy_num > buy_num) this.close();
     else {
       this.shopItem = goods;
@@ -65,7 +65,7 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
     }
   }
 
-  /** The single price is that of the last piece. */
+  /** Beside the sum stands the price of the last piece. */
   private showPrices(): void {
     const { shopItem: goods, countBox } = this;
     this.limitCount();
@@ -76,7 +76,7 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
     this.discountView.setZhekou(discount);
   }
 
-  /** Money may come while the player is asked. Who can't pay for one may still ask: the server says what is missing. */
+  /** Sets the largest number. It is at least one, as the server tells what is missing if the player can't pay. */
   private limitCount(): void {
     const { shopItem: goods, countBox } = this;
     const { max_buy_num, buy_num } = goods.info;

@@ -17,7 +17,7 @@ import type { ShopVO } from '../ShopVO.ts';
 
 const { JI_SHI_SHOP } = PanelEventConstants;
 
-/** The market: three shops whose goods change, for players who don't want to wait at a price. */
+/** The market: three shops whose goods change from time to time, and can be exchanged for a price. */
 export class ShopDialog extends ShopPanelUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg5.jpg`;
@@ -74,7 +74,7 @@ export class ShopDialog extends ShopPanelUI {
     this.countdownTxt.innerHTML = `免费刷新：${DateUtil.GetHMS(wait)}<br/>刷新次数：${left}/${max_reset_times}`;
   }
 
-  /** There are no refreshes left, but a higher VIP level may bring some. */
+  /** Whether a higher VIP level may bring refreshes, now that there are none left. */
   private get isOfferDue(): boolean {
     const { shop } = this.front;
     if (!shop || shop.free_reset_times > 0 || shop.cur_reset_times < shop.max_reset_times) return false;
@@ -99,7 +99,7 @@ export class ShopDialog extends ShopPanelUI {
   }
 }
 
-/** When the shop for tallies opens. */
+/** Tells when the shop for tallies opens. */
 function noticeOf({ next_open_days }: ShopVO): string {
   if (next_open_days < 0) return '在【限时任务】开启期间兑换各种豪礼，敬请期待喔~！';
   const days = ColorUtil.GetColorHtml(next_open_days, ColorUtil.TOTAL_GREEN);

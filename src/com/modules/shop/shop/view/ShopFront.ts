@@ -22,9 +22,9 @@ type ShopRow = ConfigManager.cfg_shop;
 
 const { GROUP_RANDOM_BOSS_SHOP } = ShopIds;
 
-/** The room below the goods: with buttons, and without. */
+/** The space below the shelf, with and without buttons there. */
 const foot = { used: 72, free: 12 };
-/** Where the shops that stand together end: at the edge, or before the button for fresh goods. */
+/** How far from the right edge the tabs of neighbouring shops end, without and with the button for other goods. */
 const shopsEnd = { alone: 12, besideReset: 256 };
 const shelfEdge = 12;
 
@@ -34,14 +34,14 @@ const shelfEdge = 12;
  */
 export class ShopFront extends ShopFrontUI {
   shopId!: number;
-  /** Something of the panel's own stands below the goods. */
+  /** The panel that contains the front has a part of its own below the shelf. */
   isFootUsed!: boolean;
   private tabs!: UITab<ImageTabItem>;
   private shops!: UITab<ShopSubTabItem>;
   private goods!: UIList<OtherShopItem>;
-  /** The shop that the player comes for. */
+  /** The shop that the player has come for. */
   private wanted!: number;
-  /** Described by the server since the panel has opened. */
+  /** The shops that have been asked for since the panel opened. */
   private asked!: Set<number>;
 
   protected override initData(): void {
@@ -70,7 +70,7 @@ export class ShopFront extends ShopFrontUI {
     return ShopDataCenter.instance.getShopVoByShopID(this.shopId);
   }
 
-  /** Opens with a shop, or the first one. Goods of the given type shine: the player has come to buy them. */
+  /** Opens a shop, or the first one. Goods of the type `typeId` are lit, as the player has come to buy them. */
   open(tabs: readonly UITabData<readonly ShopRow[]>[], shopId = 0, typeId = 0): void {
     this.wanted = shopId;
     this.goods.parameter = { get_type_id: typeId };
@@ -86,7 +86,7 @@ export class ShopFront extends ShopFrontUI {
     this.shops.selectedIndex = placeToOpen(shops, ({ childId }) => childId === this.wanted);
   }
 
-  /** What is known of the shop shows at once, what the server says of it now a moment later. */
+  /** Shows what the client knows of the shop, and asks for its newest state. */
   private onShop({ childId: shopId }: UITabData): void {
     if (shopId === this.shopId) return;
     this.shopId = shopId;
@@ -98,7 +98,7 @@ export class ShopFront extends ShopFrontUI {
     const { shopId } = this;
     if (this.asked.has(shopId)) return;
     this.asked.add(shopId);
-    // Some of these goods are for the best of the legion: their places have to be known when the goods come.
+    // Some goods are only for the best of the legion: the player's place has to be known before they come.
     const { group } = ConfigManager.cfg_shopCache.get(shopId) ?? {};
     if (group === GROUP_RANDOM_BOSS_SHOP) shopHooks.askForRank(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
     ShopDataCenter.instance.m_shop_info_tos(shopId);
@@ -120,7 +120,7 @@ export class ShopFront extends ShopFrontUI {
   }
 
   private showReset(shop: ShopVO | null): void {
-    // Nobody buys other goods before he sees any.
+    // Before the goods are known, there is nothing to exchange.
     this.resetBtn.visible = shop?.isOpen === true && shop.reset_cost_type !== 0;
     if (!shop) return;
     const { reset_price, free_reset_times } = shop;
@@ -130,7 +130,7 @@ export class ShopFront extends ShopFrontUI {
     this.resetTxt.text = resetText(shop);
   }
 
-  /** What the main screen's bar tells the amounts of. */
+  /** The two currencies whose amounts the main screen shows above the panel. */
   get currencies(): readonly [number, number] {
     return this.shop?.currencies ?? dailyCurrencies;
   }

@@ -9,12 +9,12 @@ import { UIUtil } from '#ui/UIUtil';
 import type { ShopItemDataVO } from '../ShopItemDataVO.ts';
 import { termsOf } from './purchaseTerms.ts';
 
-export interface RewardShelf {
-  /** What the goods are worth stands beside their price. */
+interface RewardShelf {
+  /** Whether the value of the goods stands beside their price. */
   readonly hasWorth: boolean;
 }
 
-/** Goods that a player must have earned: a row with what it takes. */
+/** Goods that take stars or a rank: a row with the condition and the price. */
 export class ShopRewardItem extends ShopRewardItemUI {
   private shopItem!: ShopItemDataVO;
 

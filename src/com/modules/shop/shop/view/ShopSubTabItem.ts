@@ -3,7 +3,7 @@ import { emphasize } from '#ui/controls/emphasize';
 import { TabRedPoint } from '#ui/tabs/TabRedPoint';
 import type { UITabData } from '#ui/tabs/UITabData';
 
-/** A tab for one of the shops that stand together. */
+/** The tab of a shop, where several of them stand together. */
 export class ShopSubTabItem extends ShopSubTabItemUI {
   private redPoint!: TabRedPoint;
 
@@ -13,7 +13,7 @@ export class ShopSubTabItem extends ShopSubTabItemUI {
 
   UpdateItem(tab: UITabData, select: boolean): void {
     this.btn.label = tab.name;
-    // Guides find it by its shop.
+    // Guides find the tab by this name.
     this.btn.name = `btn${tab.childId}`;
     this.isSelect = select;
     this.redPoint.follow(tab);

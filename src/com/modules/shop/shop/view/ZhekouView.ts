@@ -2,7 +2,7 @@ import { ZhekouViewUI } from '#res/shop/ZhekouViewUI';
 
 const deepest = 4;
 
-/** The badge of a discount in tenths: 8 is 80% of the price. Up to 4 it is more striking. */
+/** The badge of a discount in tenths: 8 means 80% of the price. Discounts up to 4 have a more striking one. */
 export class ZhekouView extends ZhekouViewUI {
   setZhekou(tenths: number): void {
     this.usual.visible = tenths > deepest;

@@ -9,9 +9,9 @@ import { shopHooks } from '../shopHooks.ts';
 
 export interface Terms {
   readonly text: string;
-  /** The player can't buy yet. */
+  /** The player doesn't meet the condition yet. */
   readonly isLocked?: boolean;
-  /** Nobody can buy it yet. */
+  /** Nobody can buy the goods yet. */
   readonly isComing?: boolean;
 }
 
@@ -25,8 +25,8 @@ const captions: Readonly<Record<number, string>> = {
 const countSize = 22;
 
 /**
- * What it takes to buy the goods. Where nothing is missing, how many the player may have. Rows without a stamp for what is
- * sold out tell it by a colour.
+ * The condition that the player doesn't meet, or else the limit of his purchases. `soldOutColor` is for rows that have
+ * no stamp for sold out goods.
  */
 export function termsOf(goods: ShopItemDataVO, soldOutColor: string = ColorUtil.FONT_GREEN): Terms {
   const { KEY_OPEN_DAY, KEY_CREATE_ROLE_DAY } = ShopItemDataVO;
@@ -42,7 +42,7 @@ export function termsOf(goods: ShopItemDataVO, soldOutColor: string = ColorUtil.
   return termsOfGroup(goods) ?? { text: limitOf(goods, soldOutColor) };
 }
 
-/** Some groups of shops ask for something of their own. */
+/** The conditions that only some groups of shops have: stars, a rank or a VIP level. */
 function termsOfGroup({ shop_id, other_limit }: ShopItemDataVO): Terms | null {
   const shop = ShopDataCenter.instance.getShopVoByShopID(shop_id);
   if (!shop || other_limit === 0) return null;

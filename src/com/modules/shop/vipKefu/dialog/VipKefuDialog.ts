@@ -13,10 +13,10 @@ import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { VipKefuDataCenter } from '../VipKefuDataCenter.ts';
 
-/** `show_type` of the contact. */
+/** The network in which the contact is, by `show_type`. */
 const networks: Readonly<Record<number, string>> = { 1: '微信', 2: 'QQ' };
 
-/** A contact of one's own, or what is missing for it. */
+/** Shows the personal contact, or what the player still has to pay for it. */
 export class VipKefuDialog extends VipKefuDialogUI {
   private gifts!: UIGoodsListViewH<GoodsItem>;
   private progress!: UIProgressBar;
