@@ -46,7 +46,7 @@ export class ArenaController extends BaseController {
     this.addEventListener(command.OPEN_ARENA_DIALOG, this, this.forgetChallenges);
     this.addEventListener(command.OPEN_ARENA_LOG_DIALOG, this, this.forgetChallenges);
     this.registerDialog(ArenaDialog, command.OPEN_ARENA_DIALOG, { isModal: false });
-    // The player may tap on another opponent before the first one's comes: he challenges whom he has chosen last.
+    // The answer for an opponent whom the player has tapped on first may come late: the line-up of the last one counts.
     this.addEventListener(command.OPEN_ARENA_LINEUP_DIALOG, this, (lineUp) =>
       this.showLatest(ArenaLineupDialog, lineUp),
     );
@@ -77,12 +77,12 @@ export class ArenaController extends BaseController {
 
   // ---- screens ----
 
-  /** The main screen's notice of challenges has led here, or the player reads of them in the reports. */
+  /** Removes the main screen's notice of challenges, as the player has opened the arena or the reports. */
   private forgetChallenges(): void {
     MenuDataCenter.instance.delTipsIcon(PanelEventConstants.ARENA_TYPE);
   }
 
-  /** Only a rise that was rewarded is worth a notice. */
+  /** Tells of a new best rank only if it has brought a reward. */
   private showBestRank(): void {
     if (ArenaDataCenter.instance.hintUpInfo?.reward_gold) this.openDialog(ArenaHintUpDialog, null);
   }
@@ -92,7 +92,7 @@ export class ArenaController extends BaseController {
     if (result) this.openDialog(result.is_success ? ArenaFightSuccDialog : ArenaFightFailDialog, result);
   }
 
-  /** Outside of the arena, against anybody. */
+  /** A friendly duel with any player, outside of the arena. */
   private duel(roleId: number): void {
     const [map] = ConfigManager.getPvpMapTypeToCfg(GameConst.MATCH_TYPE_CONTEST);
     if (map) ArenaDataCenter.instance.reqFight(GameConst.MATCH_TYPE_CONTEST, roleId, map.mapId);
@@ -130,7 +130,7 @@ export class ArenaController extends BaseController {
     this.showResult();
   }
 
-  /** Each sweep has a result of its own, which doesn't say what it has left of the day's challenges. */
+  /** Shows the result in a dialog of its own, and asks how many challenges the player still has. */
   private onSweep(result: m_arena_sweep_toc): void {
     new ArenaSweepSuccDialog().open(false, result);
     ArenaDataCenter.instance.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_INFO);
@@ -140,7 +140,7 @@ export class ArenaController extends BaseController {
     ArenaDataCenter.instance.hintUpInfo = notice;
   }
 
-  /** Other modes look at line-ups, too. */
+  /** Other contests ask for line-ups with the same message. */
   private onLineUp(lineUp: m_role_look_lineup_toc): void {
     if (lineUp.match_type !== GameConst.MATCH_TYPE_ARENA) return;
     this.dispatchEvent(ModuleCommand.OPEN_ARENA_LINEUP_DIALOG, lineUp);

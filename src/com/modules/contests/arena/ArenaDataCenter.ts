@@ -26,7 +26,7 @@ import {
 
 type RankReward = ConfigManager.cfg_arena_rank_reward;
 
-/** What an update tells, by its kind. */
+/** The field that an update changes, by its `update_type`. */
 const updated = [null, 'bought_times', 'fetched_list', 'has_new_log', 'score'] as const;
 
 /** The arena, a ladder of all players of the server: the player's place, tries and rewards, and who can be challenged. */
@@ -37,7 +37,7 @@ export class ArenaDataCenter {
     return perRole(ArenaDataCenter);
   }
 
-  // What `m_arena_op_tos` asks for
+  // `op_type` of `m_arena_op_tos`
   static readonly OP_TYPE_INFO = 1;
   static readonly OP_TYPE_ROLE_LIST = 2;
   static readonly OP_TYPE_REFRESH_LIST = 3;
@@ -48,12 +48,13 @@ export class ArenaDataCenter {
   static readonly SWEEP_TYPE_5_TIMES = 1;
   static readonly SWEEP_TYPE_ONE_KEY = 2;
 
-  // Contests between players; each is also the red point of its card, below the panel `ARENA_TYPE`
+  // The contests between players. These are also the sub ids of the red points on their cards, in the system
+  // `ARENA_TYPE`
   static readonly TYPE_COMMON = 1;
   static readonly TYPE_MATCH = 2;
   static readonly TYPE_RANDOM_PVP = 3;
 
-  // Further red points below `ARENA_TYPE`
+  // Sub ids of further red points in the system `ARENA_TYPE`
   static readonly FREE_TIMES_RED_ID = 11;
   static readonly AWARD_RED_ID = 12;
   static readonly LOG_RED_ID = 13;
@@ -61,47 +62,47 @@ export class ArenaDataCenter {
   static readonly MATCH_LINE_UP_RED_ID = 15;
   static readonly RANDOM_PVP_LINE_UP = contestDots.duels;
 
-  // Kinds of rewards for ranks
+  // The kinds of rewards for ranks: for each day, and for the season
   static readonly RANK_TYPE_EVERYDAY = 1;
   static readonly RANK_TYPE_QUARTER = 2;
 
   /** Where the arena's fights take place. */
   static readonly MAP_COMMON = 3010003;
 
-  /** 0 while unranked. */
+  /** The player's place in the arena; 0 if he has none. */
   rank = 0;
-  /** As the last list of opponents told it. */
+  /** The player's rank when the list of opponents was sent. */
   rankLast = -1;
   free_times = 0;
   bought_times = 0;
-  /** Of the last sweep; it ends earlier when nobody is left to challenge. */
+  /** The number of challenges in the last sweep. It may have fought fewer, if nobody was left to challenge. */
   sweepsOrdered = 0;
-  /** Challenges made today. */
+  /** How many challenges the player has made today. */
   daily_chlg_times = 0;
-  /** The rewards for challenges that were claimed today. */
+  /** The claimed rewards for today's challenges. */
   fetched_list: number[] = [];
   arena_list: p_arena_role[] = [];
   reward_end_time = 0;
   season_end_time = 0;
-  /** There are fights that the player hasn't seen in the log. */
+  /** Whether there are fights in the log that the player hasn't seen. */
   has_new_log = false;
   score = 0;
   next_unlock_rank = 0;
   next_unlock_item = 0;
-  /** What the player's last rise has put on sale for him, and he hasn't been told of; 0 for nothing. */
+  /** An item of the shop for ranks that the player's last rise has unlocked, until he is told of it; 0 for none. */
   unlocked_item = 0;
 
   /** When the player last asked for other opponents, in server seconds. */
   last_refresh_time = 0;
   /** The player's rank when the arena was last opened; -1 before. */
   ui_change_front_rank = -1;
-  /** The opponents have to be asked for anew. */
+  /** Whether the opponents have to be asked for when the next state comes. */
   isReqList = true;
-  /** When the arena last asked for them while it opened, in server seconds. */
+  /** When the opponents were last asked for as the arena opened, in server seconds. */
   lastReqTime = 0;
 
   fightEndInfo: m_arena_fight_result_toc | null = null;
-  /** A new best rank that the player hasn't been told of. */
+  /** A new best rank that the player hasn't been told of yet. */
   hintUpInfo: m_arena_hint_up_toc | null = null;
 
   /** Seconds between two requests for other opponents. */
@@ -109,17 +110,17 @@ export class ArenaDataCenter {
     return Number(ConfigManager.cfg_arenaCache.get('refresh_list_cd')?.value) || 0;
   }
 
-  /** Arena tokens: each pays for a challenge. */
+  /** How many tokens the player has. Each pays for a challenge. */
   get goodsCount(): number {
     return GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ITEM_YUANG_WU_LING_ID);
   }
 
-  /** The challenges that the player can make now. */
+  /** How many challenges the player can still make. */
   get allTimes(): number {
     return this.free_times + this.goodsCount;
   }
 
-  /** Of those who defend the player's place: the main line-up, until he has chosen others. */
+  /** The power of the heroes who defend the player's place: a line-up of their own, or without one the main line-up. */
   get defencePower(): number {
     const { instance: heroes, LINE_UP_AREAN: own, LINE_UP_FIGHT: main } = HeroDataCenter;
     return heroes.getLineUpTotalPower(heroes.getLineUpListByType(own).length > 0 ? own : main);
@@ -130,7 +131,7 @@ export class ArenaDataCenter {
   setArenaInfo({ week_chlg_times, ...info }: m_arena_info_toc): void {
     const { next_unlock_rank: goal, next_unlock_item: item } = this;
     if (info.rank > 0 && info.rank <= goal && info.next_unlock_item !== item) this.unlocked_item = item;
-    // Another rank means other opponents.
+    // The opponents depend on the rank.
     this.isReqList ||= info.rank !== this.rankLast;
     Object.assign(this, info);
   }
@@ -164,7 +165,10 @@ export class ArenaDataCenter {
     send(new m_role_look_lineup_tos({ role_id, match_type, server_key }));
   }
 
-  /** Starts a fight with another player, in the arena or as a friendly duel. Without fighters the saved ones go. */
+  /**
+   * Starts a fight with another player, in the arena or as a friendly duel. Without `fighter_list`, the saved line-up
+   * fights.
+   */
   reqFight(type: number, target_id: number, mapId: number, fightype = 1, fighter_list: number[] = []): void {
     const map = ConfigManager.cfg_pvp_mapCache.get(mapId);
     if (!map) return;
@@ -177,7 +181,7 @@ export class ArenaDataCenter {
       fightype,
       fighter_list,
     };
-    // The arena's own line-up only defends.
+    // The arena's own line-up only defends: the main line-up attacks.
     const saved = HeroDataCenter.instance.getLineUpListByType(isArena ? HeroDataCenter.LINE_UP_FIGHT : type);
     CheckLineUpListInitialHero(fighter_list.length > 0 ? fighter_list : saved, () =>
       FightDataCenter.instance.m_fight_start_tos(type, target_id, options),
@@ -186,13 +190,13 @@ export class ArenaDataCenter {
 
   // ---- rewards for ranks ----
 
-  /** What the player's rank brings. Those without a rank, or beyond all, get the last rewards. */
+  /** The rewards for the player's rank. Without a rank, or with one below all rows, they are those of the last row. */
   myArenaCfg(kind: number): RankReward | undefined {
     const rows = ConfigManager.getArenaRankType(kind);
     return rows[this.placeIn(rows)] ?? rows.at(-1);
   }
 
-  /** The next better rewards; none for the best. */
+  /** The rewards for the next better rank; undefined if there are none. */
   getTargetCfg(kind: number): RankReward | undefined {
     const rows = ConfigManager.getArenaRankType(kind);
     if (this.rank === 0) return rows.at(-2);
@@ -204,7 +208,7 @@ export class ArenaDataCenter {
     return rows.findIndex(({ from_rank, end_rank }) => from_rank <= this.rank && this.rank <= end_rank);
   }
 
-  // ---- red points; each answers how many things wait ----
+  // ---- red points; each function answers how many rewards, challenges or reports wait ----
 
   isAllRedPoint(): void {
     this.isCommonRedPoint();
@@ -218,7 +222,7 @@ export class ArenaDataCenter {
     return mark(ArenaDataCenter.FREE_TIMES_RED_ID, this.free_times);
   }
 
-  /** Those for the challenges of a day. */
+  /** The rewards for the number of challenges in a day. */
   get rewards(): ArenaRewardVo[] {
     return [...ConfigManager.cfg_arena_rewardCache.values()].map((row) => new ArenaRewardVo(row, this));
   }

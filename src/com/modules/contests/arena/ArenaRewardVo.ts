@@ -1,14 +1,14 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 
-/** What the arena knows of the player's day. */
+/** The part of `ArenaDataCenter` that rewards need. */
 interface Day {
   readonly daily_chlg_times: number;
   readonly fetched_list: readonly number[];
 }
 
-/** A reward for so many challenges in a day. */
+/** A reward for a number of challenges in a day. */
 export class ArenaRewardVo {
-  // In the order in which rewards are listed.
+  // The states, in the order in which rewards are listed.
   static readonly state_complete = 1;
   static readonly state_unfinished = 2;
   static readonly state_receive = 3;
@@ -34,12 +34,12 @@ export class ArenaRewardVo {
     return this.curTimes >= this.tarTimes ? ArenaRewardVo.state_complete : ArenaRewardVo.state_unfinished;
   }
 
-  /** Was claimed. */
+  /** Whether the player has claimed it. */
   get isReceive(): boolean {
     return this.state === ArenaRewardVo.state_receive;
   }
 
-  /** Can be claimed. */
+  /** Whether the player can claim it now. */
   get isComplete(): boolean {
     return this.state === ArenaRewardVo.state_complete;
   }

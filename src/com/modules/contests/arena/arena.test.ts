@@ -94,12 +94,12 @@ function open(): Game {
   return game;
 }
 
-/** The best first. */
+/** The opponents in the order of their ranks. */
 const opponents = (game: Game) => game.findAll(ArenaUIRoleItem).sort((a, b) => a.index - b.index);
-/** Who stands next before the player. */
+/** The opponent directly before the player. */
 const nextBetter = (game: Game) => opponents(game).findLast(({ data }) => data.rank < ArenaDataCenter.instance.rank)!;
 
-/** Opponents are as strong as their power compared with the player's. The battle itself ends at once. */
+/** Challenges an opponent, and skips the battle. The player's power decides who wins. */
 function fight(game: Game, opponent: ArenaUIRoleItem, isWon: boolean): void {
   game.setRole({ power: isWon ? 1e9 : 1e5 });
   game.tap(opponent.roleImg);
@@ -109,7 +109,7 @@ function fight(game: Game, opponent: ArenaUIRoleItem, isWon: boolean): void {
   game.stage.wait(400);
 }
 
-/** Leaves the player so many challenges. */
+/** Sets how many free challenges and tokens the player has. */
 function leave({ player, server, stage }: Game, free_times: number, tokens: number): void {
   const stack = bagOf(player).goods.find(({ type_id }) => type_id === ItemConst.ITEM_YUANG_WU_LING_ID)!;
   stack.num = tokens;
@@ -126,10 +126,10 @@ test('a won challenge brings the opponent’s place and a reward, and the player
   const result = [`排名提升至：${rank}`, '排名下降至：40', String(places), String(-places), '名望'];
   expect(game.texts).toEqual(expect.arrayContaining(result));
   game.tapOn('确 定');
-  // He has never stood higher.
+  // The arena opens with the news of his best rank.
   const news = [`我的排名：${rank}`, '免费次数：4', '历史排名变化：', String(places)];
   expect(game.texts).toEqual(expect.arrayContaining(news));
-  // And he comes out of a cloud of dust.
+  // His figure is still hidden in a cloud of dust.
   const mine = opponents(game).find(({ isMine }) => isMine)!;
   expect([mine.data.rank, mine.roleImg.visible]).toEqual([rank, false]);
   game.stage.wait(3000);
@@ -278,7 +278,7 @@ test('opponents are asked for anew when the rank has changed, and an empty list 
   game.server.push(new m_arena_list_toc({ my_rank: 41 }), new m_arena_info_toc({ rank: 40 }));
   expect(asked()).toHaveLength(before + 1);
   expect(opponents(game)).toHaveLength(shown);
-  // Also when the arena opens anew.
+  // When the arena opens anew, the known opponents stay as well.
   game.closeDialogs();
   game.stage.wait(11_000);
   game.server.answer(m_arena_op_tos, () => new m_arena_list_toc({ my_rank: 41 }));
@@ -318,7 +318,7 @@ test('other opponents can be had once in a while', () => {
   game.tapOn('换一批');
   const { OP_TYPE_REFRESH_LIST } = ArenaDataCenter;
   expect(game.server.sent(m_arena_op_tos).filter(({ op_type }) => op_type === OP_TYPE_REFRESH_LIST)).toHaveLength(2);
-  // Whoever leaves and comes back still has to wait.
+  // The time until the next request goes on while the arena is closed.
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
   expect(game.texts).toContain('00:10');
@@ -347,7 +347,7 @@ test('whoever was asked about a free sweep pays no tokens for it', () => {
   const game = open();
   leave(game, 5, 20);
   askForSweep();
-  // The sweep before is answered.
+  // The sweep before has used up the free challenges.
   leave(game, 0, 20);
   game.stage.wait(1000);
   game.tapOn('确 认');
@@ -365,7 +365,7 @@ test('the count of a sweep stays within what the player can pay', () => {
     return [dialog.inputNum.text, dialog.txtCostNum.text, dialog.btnAdd1.disabled];
   };
   expect(typed('20')).toEqual(['8', '5（拥有：5）', true]);
-  // Whoever deletes the count types another one in its place.
+  // An empty field stays empty, for the next digit.
   expect(typed('')).toEqual(['', '0（拥有：5）', false]);
   leave(game, 3, 5);
   expect(dialog.inputNum.text).toBe('');
@@ -416,9 +416,9 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
   game.findAll(ArenaLogDialog)[0].close();
   game.tapOn('继续挑战');
   game.stage.wait(300);
-  // Right away, before somebody else takes the place.
+  // The notice of the best rank comes at once, as another player may take the place soon.
   expect(game.findAll(ArenaHintUpDialog)).toHaveLength(1);
-  // The shop for ranks had promised it for place 30.
+  // The shop had promised the item for place 30.
   expect(game.texts).toContain('排名商店已解锁【陈年杜康】，前往看看');
   game.closeDialogs();
   sweep(game, 3);
@@ -431,7 +431,7 @@ test('while nobody above is weak enough for a sweep, the opponents in sight can 
   ArenaDataCenter.instance.m_arena_sweep_tos(ArenaDataCenter.SWEEP_TYPE_ONE_KEY, 3);
   game.stage.wait(400);
   expect(game.texts).toContain('上方已无战力低于主公的对手');
-  // But for the best, who have to be approached first.
+  // The best five of the ladder can't be challenged yet.
   const others = opponents(game).filter(({ isMine, data }) => !isMine && data.rank > 5);
   const refused = others.filter(({ data }) => !Array.isArray(challenges.begin(game.player, data.role_id, [])));
   expect([others.length, refused]).toEqual([5, []]);
@@ -496,7 +496,7 @@ test('a result tells how the ranks have changed', () => {
     return game.texts.filter((text) => /^(排名|-?\d+$)/.test(text));
   };
   expect(textsOf(0, 120, 121)).toEqual(expect.arrayContaining(['排名提升至：120', '排名下降至：121', '1', '-1']));
-  // The other one has fallen off the end of the list.
+  // The loser has no rank any more.
   const last = textsOf(0, 5000, 0);
   expect(last).toEqual(expect.arrayContaining(['排名提升至：5000', '排名下降至：未上榜']));
   expect(last).not.toContain('-5000');
@@ -508,7 +508,7 @@ test('the log tells who has attacked, who has won and where it has led, the newe
   const log = (log_id: number, result: number, old_rank: number, new_rank: number, log_time: number) =>
     new p_arena_pvp_log({ log_id, result, old_rank, new_rank, log_time });
   game.raise(ModuleCommand.OPEN_ARENA_LOG_DIALOG);
-  // The last two are of a sweep, which takes no time.
+  // The last two fights belong to a sweep, and have the same time.
   game.server.push(new m_arena_logs_toc({ logs: [log(1, 1, 0, 0, 10), log(2, 4, 15, 16, 20), log(3, 1, 16, 9, 20)] }));
   game.stage.wait(100);
   const shown = game.findAll(ArenaLogItem).map((item) => ({
@@ -530,7 +530,7 @@ test('others take the player’s place while he is there', () => {
   game.liveOn();
   expect(ArenaDataCenter.instance.rank).toBe(41);
   expect(RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.LOG_RED_ID)).toBe(1);
-  // Whom he was about to challenge is still there.
+  // The opponent whom he was about to challenge has kept his place.
   game.tapOn('挑 战');
   expect(game.texts).not.toContain('对手的排名已变化，请换一批对手');
   expect(ArenaDataCenter.instance.free_times).toBe(5);
@@ -553,7 +553,7 @@ test('whoever has been challenged hears of each fight until he reads the reports
 
 test('the reports of this morning tell of those who have fought, whoever is in the line-up now', () => {
   demo.enter();
-  // Somebody who has been here before.
+  // A player who has been here before, with another line-up.
   const player = new Player('lord', 1);
   arenaWorld.onEnter!(player);
   const former = lineUpOf(player).filter((heroId) => heroId > 0);

@@ -14,10 +14,10 @@ export interface ArenaEvents {
   OPEN_ARENA_TYPE_DIALOG: PanelLink | null;
   ARENA_INFO: null;
   ARENA_LOGS: m_arena_logs_toc;
-  /** Whether there are new ones. */
+  /** Whether the list has changed. */
   ARENA_ROLE_LIST: boolean;
   ARENA_SHOW_3D: null;
-  /** The other player. */
+  /** The id of the other player. */
   REQUEST_DUEL: number;
   REVIEW_ARENA_FIGHT: null;
 }

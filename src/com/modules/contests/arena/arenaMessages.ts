@@ -15,7 +15,7 @@ import { p_fight_stats, p_item, p_role_profile } from '#core/net/sharedRecords';
 
 /** `op_type`: state, opponents, new opponents, log, claim reward `target_id`, claim all. */
 export class m_arena_op_tos extends claiming(54, 6912, { op_type: byte, target_id: int32 }) {
-  /** The others only ask. */
+  /** Only claims spend something; the other types are questions. */
   override isSpending(): boolean {
     return this.op_type > 4;
   }

@@ -1,4 +1,7 @@
-/** How a duel has ended for the player, as the reports of the contests tell it: his own challenges, then those of others. */
+/**
+ * How a duel has ended for the player, as the reports number it: first fights that he has begun, then those of others
+ * against him.
+ */
 export const DuelResult = { AttackWon: 1, AttackLost: 2, DefenceWon: 3, DefenceLost: 4 } as const;
 
 const { AttackWon, AttackLost, DefenceWon, DefenceLost } = DuelResult;

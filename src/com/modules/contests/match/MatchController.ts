@@ -23,7 +23,7 @@ const {
 
 const { MATCH_TYPE_ARENA_MATCH, MATCH_TYPE_TM_BOSS_TEAM } = GameConst;
 
-/** Matches that are fought by squads, and their systems. */
+/** The matches that are fought by squads, with the ids of their systems. */
 const matches = [
   [MATCH_TYPE_ARENA_MATCH, PanelEventConstants.MATCH],
   [MATCH_TYPE_TM_BOSS_TEAM, PanelEventConstants.CROSS_TEAM],
@@ -44,14 +44,14 @@ export class MatchController extends BaseController {
     this.registerDialog(MatchRankDialog, command.OPEN_MATCH_RANK_DIALOG);
     this.registerDialog(MatchLastFinalsDialog, command.OPEN_MATCH_LAST_FINALS_DIALOG);
     this.addEventListener(command.ASK_FOR_STATE, this, () => match().m_arena_match_simple_info_tos());
-    // Other line-ups ask whether a hero is in a squad.
+    // Other line-ups mark heroes who are in a squad.
     for (const [matchType, system] of matches) {
       askWhenOpen(this, system, () => match().m_squad_lineup_get_tos(matchType));
     }
-    // Who has guessed on another device isn't called to it here.
+    // The player may have guessed on another device: then there is no red point here.
     askWhenOpen(this, PanelEventConstants.MATCH, () => match().m_arena_match_guess_info_tos());
     keepCounted(this, () => match().isRedAll());
-    // Nobody can sign up or guess any more.
+    // When the match begins, signing up and guessing end: red points and screens are drawn anew.
     whenDue(
       this,
       () => [match().startTime],

@@ -36,23 +36,23 @@ import {
   type p_squad_lineup,
 } from './matchMessages.ts';
 
-/** The table has a single row. */
+/** The key of the only row in `cfg_arena_match`. */
 const onlyRow = 1;
 const { MATCH, ARENA_TYPE } = PanelEventConstants;
-/** Set once the player has guessed, until the day is over. */
+/** The local setting that remembers for a day whom the player has guessed. */
 const guessKey = 'isGuessRed';
 const ofDay = 1;
 
-/** How a fight stands, as its `result` says; the sides are left and right. */
+/** The `result` of a fight. The sides are those on the screen. */
 export const FightState = { Waiting: 0, Running: 1, LeftWon: 2, RightWon: 3 } as const;
 
-/** A time of the tables without its seconds. */
+/** A time of the tables ("12:30:00") without its seconds. */
 export const hourOf = (time = '') => time.slice(0, -3);
 
-/** One, two and three heroes. */
+/** The three troops of a squad, with one, two and three heroes. */
 const troopsOf = ({ troop_1v1, troop_2v2, troop_3v3 }: p_squad_lineup) => [troop_1v1, troop_2v2, troop_3v3];
 
-/** The match of the arena, which takes place once a day, and the squads of all matches that are fought by three troops. */
+/** The daily match of the arena, and the squads of all matches that are fought by three troops. */
 export class MatchDataCenter {
   static readonly news = [
     ModuleCommand.MATCH_SIMPLE_INFO,
@@ -68,24 +68,24 @@ export class MatchDataCenter {
 
   /** Where the fights take place, in `cfg_pvp_map`. */
   static readonly MAP_ID = 1_090_001;
-  // Red points below `MATCH`
+  // Sub ids of the red points in the system `MATCH`
   static readonly MATCH_SIGN = 1;
   static readonly MATCH_GUESS = 2;
 
-  /** How the player stands in the match; none before the server has told it. */
+  /** The player's state in the match; null until the server has told it. */
   info: m_arena_match_simple_info_toc | null = null;
-  /** His fights of the day. */
+  /** The player's fights of the day. */
   logInfo: m_arena_match_info_toc | null = null;
   /** When the next fight of the finals begins, in seconds. */
   finals_cd = 0;
-  /** A guess is on its way. */
+  /** The player's guess hasn't been answered yet. */
   isGuess = false;
-  /** Before the very first match there is nobody to be guessed. */
+  /** Whether there is anybody to guess. Before the very first match there isn't. */
   private hasCandidates = true;
-  /** The troops while the player arranges them, and the one that he edits: no hero fights in two. */
+  /** All troops while the player arranges them, and the index of the one that he edits: no hero may be in two. */
   troops: number[][] = [];
   troopIndex = 0;
-  /** As the server knows them, by match type. */
+  /** The saved squads, by match type. */
   private readonly squads = new Map<number, readonly number[][]>();
 
   // ---- the day ----
@@ -99,23 +99,23 @@ export class MatchDataCenter {
     return cfgMatch ? DateUtil.GetTodaySecondsTime(cfgMatch[moment]) : Number.POSITIVE_INFINITY;
   }
 
-  /** Of today's match, in server seconds. */
+  /** When today's match begins, in server seconds. */
   get startTime(): number {
     return this.timeOf('start_time');
   }
 
-  /** It is going on now. */
+  /** Whether the match is going on. */
   get isOpenMatch(): boolean {
     const now = roleState.serverTimeSeconds;
     return this.cfgMatch !== undefined && this.timeOf('start_time') <= now && now < this.timeOf('end_time');
   }
 
-  /** Players can still sign up for today. */
+  /** Whether players can still sign up for today's match. */
   get isNotOpen(): boolean {
     return this.cfgMatch !== undefined && roleState.serverTimeSeconds < this.timeOf('start_time');
   }
 
-  /** For whoever comes too late. */
+  /** The message for players who want to sign up too late. */
   get lateNotice(): string {
     return `请在 ${hourOf(this.cfgMatch?.start_time)} 前报名！`;
   }
@@ -130,7 +130,10 @@ export class MatchDataCenter {
 
   // ---- red points ----
 
-  /** Without a report: screens ask this, as each report redraws them. */
+  /**
+   * Whether the player can sign up. Screens use it instead of `isSignRed`, which also counts the red point and so would
+   * draw them anew.
+   */
   get canSignUp(): boolean {
     return this.info !== null && !this.info.is_sign && this.isNotOpen;
   }
@@ -150,14 +153,14 @@ export class MatchDataCenter {
     this.isSquadRed();
   }
 
-  /** Nobody has trained one of the heroes who would fight. */
+  /** Raises a red point if heroes of the squad are still at their first level. */
   isSquadRed(): void {
     const squad = this.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH) ?? [];
     const isUntrained = HeroDataCenter.instance.CheckLineUpListInitialHero(squad.flat());
     mark(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID, isUntrained && SystemAccess.isOpen(MATCH));
   }
 
-  /** Nobody has to guess twice. */
+  /** Remembers that the player has guessed, so that no red point calls him to it. */
   noteGuess({ guess_id: roleId, guess_list }: m_arena_match_guess_info_toc): void {
     this.hasCandidates = guess_list.length > 0;
     if (roleId > 0) LocalStorageUtil.setUserLocalStorage(guessKey, roleId, ofDay);
@@ -173,7 +176,7 @@ export class MatchDataCenter {
     return this.squads.get(matchType);
   }
 
-  /** The match whose squad has the hero, the smaller type first; 0 for none. */
+  /** The type of the match whose squad has the hero, or of the smallest one if there are several; 0 for none. */
   getMatchTypeByHeroId(heroId: number): number {
     const types = [...this.squads.keys()].filter((type) => this.isInSquad(heroId, type));
     return types.length > 0 ? Math.min(...types) : 0;
@@ -183,17 +186,17 @@ export class MatchDataCenter {
     return this.squads.get(matchType)?.flat().includes(heroId) ?? false;
   }
 
-  /** Each troop has one hero more than the one before. */
+  /** The size of the edited troop: one, two or three heroes. */
   get troopSize(): number {
     return this.troopIndex + 1;
   }
 
-  /** The heroes of the troops beside the one that is edited. */
+  /** The heroes of all troops except the edited one. */
   get otherTroopHeroes(): number[] {
     return this.troops.filter((_, index) => index !== this.troopIndex).flat();
   }
 
-  /** A hero of another troop on the same star of the temple, who keeps this one out. */
+  /** A hero of another troop who lives on the same star of the temple: the two can't fight together. */
   findRival(heroId: number) {
     const { instance: heroes } = HeroDataCenter;
     const hero = heroes.getHero(heroId);
@@ -217,7 +220,10 @@ export class MatchDataCenter {
     send(new m_arena_match_guess_tos({ target_role_id }));
   }
 
-  /** Shows a fight that is over, by default one of the match, as somebody who was in it has seen it. */
+  /**
+   * Plays back a finished fight, as seen by one of its two players. Without further parameters it is a fight of the
+   * match, seen by the player himself.
+   */
   replay(target_id: number, match_type: number = GameConst.MATCH_TYPE_ARENA_MATCH, role_id = roleState.myRoleID): void {
     if (LayerManager.rebackFight(match_type)) return;
     const scenename = ConfigManager.cfg_pvp_mapCache.get(MatchDataCenter.MAP_ID)?.scenename;

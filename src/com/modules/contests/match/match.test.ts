@@ -45,7 +45,7 @@ type Game = ReturnType<typeof demo.enter>;
 const match = () => MatchDataCenter.instance;
 const dot = (id: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.MATCH, id);
 
-/** While players can sign up: early in the day. */
+/** Opens the match early in the day, when players can sign up. */
 function open(): Game {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(0, 0, 1, 0) });
   const game = demo.enter();
@@ -66,7 +66,7 @@ test('whoever saves his squad takes part; before that his fights can’t be seen
   expect([match().info?.is_sign, dot(MatchDataCenter.MATCH_SIGN)]).toEqual([true, 0]);
   game.tapOn('我的赛程');
   expect(game.texts).toContain('我的战绩：0胜0负');
-  // Each day has its own match.
+  // A new day brings a new match.
   game.nextDay();
   expect([match().info?.is_sign, dot(MatchDataCenter.MATCH_SIGN)]).toEqual([false, 1]);
   expect(game.texts).toContain('报 名');
@@ -103,7 +103,7 @@ test('who looks at the finals at midnight comes back to the sign-up', () => {
   game.tapOn('决赛区');
   expect(game.findAll(MatchFinalView)).toHaveLength(1);
   Object.assign(match().cfgMatch!, { start_time: '23:59:59', final_start_time: '23:59:59' });
-  // Before the server has said so, nothing else can be seen yet either.
+  // Until the server has told the new state, the other pages stay closed as well.
   const telling = vi.spyOn(TipsUtil, 'showTips');
   game.tapOn('我的赛程');
   expect(telling.mock.calls).toEqual([['你没有报名，不能查看']]);
@@ -176,7 +176,7 @@ test('a fight that is over can be seen again and brings a box, once', () => {
   game.server.push(new m_arena_match_info_toc({ fight_log: [new p_arena_match_log(fight)] }));
   game.stage.wait(100);
   const first = () => game.findAll(MatchMyFightItem)[0];
-  // As wide as its picture, which doesn't come here.
+  // The width of its picture, which isn't loaded in tests.
   first().stateIcon.width = 72;
   game.tap(first().stateIcon);
   expect(first().stateIcon.skin).toBe('match/box_state_2.png');

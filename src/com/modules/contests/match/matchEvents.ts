@@ -9,7 +9,7 @@ import type {
 export interface MatchEvents {
   SQUAD_LINEUP_SET_TOC: null;
   OPEN_GAMBLE_DIALOG: null;
-  /** A game of the finals; type 1 for the last ones. */
+  /** A game of the finals. With type 1 it belongs to the last match. */
   OPEN_INFO_DIALOG: { readonly id: number; readonly type: number };
   OPEN_MATCH_DIALOG: PanelLink | null;
   OPEN_MATCH_LAST_FINALS_DIALOG: null;

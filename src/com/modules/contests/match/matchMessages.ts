@@ -48,7 +48,7 @@ export class m_arena_match_guess_info_toc extends message(84, 10754, {
 
 /** Answered by `m_arena_match_guess_info_toc`. */
 export class m_arena_match_guess_tos extends claiming(84, 10755, { target_role_id: float64 }) {
-  /** There is one guess a day. */
+  /** A player can guess once a day: while one guess is being answered, no other one goes out. */
   override isOneAtATime(): boolean {
     return true;
   }

@@ -93,7 +93,7 @@ test('a squad that was saved while the line broke isn’t called unsaved', () =>
   game.tap(screen(game).saveBtn);
   game.cutLine();
   game.stage.wait(2000);
-  // It goes as if nothing had happened, and asks nobody whether to save.
+  // The dialog has closed without a question about unsaved changes.
   expect([squad()[1], game.findAll(MatchTeamDialog), game.findAll(AlertDialog)]).toEqual([arranged, [], []]);
 });
 

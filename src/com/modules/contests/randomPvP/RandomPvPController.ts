@@ -39,7 +39,7 @@ const {
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 const { MISSION_TYPE_RANDOM_PVP } = MissionConst;
 
-/** How far the search for an opponent has come. */
+/** `result_state` of an answer to the search for an opponent. */
 const Search = { Begun: 2, Found: 3 } as const;
 
 /** Files how the player's season goes, and opens the screens of the duels. */
@@ -81,7 +81,7 @@ export class RandomPvPController extends BaseController {
 
   private onNewSeason(notice: m_random_pvp_new_season_toc): void {
     RandomPvPDataCenter.instance.beginSeason(notice);
-    // A screen that is open still shows the old one.
+    // Brings an open screen up to date.
     RandomPvPDataCenter.instance.askForSeason();
     this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_PVP_NEW_SEASON);
   }
@@ -92,7 +92,7 @@ export class RandomPvPController extends BaseController {
     const { instance: duels } = RandomPvPDataCenter;
     if (answer.result_state === Search.Found) duels.pk_role_toc = answer;
     if (answer.result_state !== Search.Begun) return;
-    // One whom a former search has found too late is gone by now.
+    // Forgets an opponent who was found too late for an earlier search.
     duels.pk_role_toc = null;
     GameSoundManager.instance.musicIdPlay(MusicUtil.RANDOM_PVP_1);
     this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_RANDOM_DIALOG);
@@ -103,7 +103,7 @@ export class RandomPvPController extends BaseController {
     this.showResult();
   }
 
-  /** Also at the end of each review. */
+  /** Shows the result of the last duel, also when the player has looked at it once more. */
   private showResult(): void {
     const { fight_res: result } = RandomPvPDataCenter.instance;
     if (!result) return;
@@ -139,7 +139,7 @@ export class RandomPvPController extends BaseController {
   }
 
   private onLogs({ list: logs }: m_random_pvp_logs_toc): void {
-    // The main screen has no more news of challenges.
+    // The player reads the reports: the main screen's notice of challenges goes.
     MenuDataCenter.instance.delTipsIcon(PanelEventConstants.RANDOM_PVP);
     this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_LOGS_DIALOG, { logs });
   }

@@ -32,9 +32,9 @@ export interface ScoreChange {
 
 const { RANDOM_PVP, ARENA_TYPE } = PanelEventConstants;
 
-/** A season takes a week. */
+/** The last day of a season, counted from 0. */
 const lastDay = 6;
-/** The highest grade has no upper end, which tables write as -1 or as a score that nobody reaches. */
+/** The highest grade has no upper limit: tables write −1, or a score from this one on. */
 const unreachable = 999_999;
 const fullLineUp = 6;
 
@@ -51,7 +51,7 @@ export class RandomPvPDataCenter {
     return perRole(RandomPvPDataCenter);
   }
 
-  // What `m_random_pvp_op_tos` asks for
+  // `op_type` of `m_random_pvp_op_tos`
   static readonly OP_TYPE_INFO = 1;
   static readonly OP_TYPE_MATCH = 2;
   static readonly OP_TYPE_LOGS = 3;
@@ -59,11 +59,11 @@ export class RandomPvPDataCenter {
   static readonly OP_TYPE_MISSION_REWARD = 11;
   static readonly OP_TYPE_GRADE_REWARD = 12;
 
-  /** Where players are compared. */
+  /** The scope of a ranking list: the player's server, or its zone. */
   static readonly SCOPE_SERVER = 1;
   static readonly SCOPE_ZONE = 2;
 
-  // Red points below `RANDOM_PVP`: buttons of the main screen, and tabs of the rewards
+  // Sub ids of the red points in the system `RANDOM_PVP`: buttons of the main screen, and tabs of the rewards
   static readonly SUB_ID_REWARDS = 1;
   static readonly SUB_ID_LINE_UP = contestDots.ownDuels;
   static readonly TAB_DAILY_MISSION = 11;
@@ -72,19 +72,19 @@ export class RandomPvPDataCenter {
 
   private info: m_random_pvp_info_toc | null = null;
   mission_list: readonly p_simp_mission[] = [];
-  /** The last fight's result, until the main screen has taken note of it. */
+  /** The result of the last duel, until the player is back on the main screen of the duels. */
   fight_res: m_random_pvp_fight_result_toc | null = null;
-  /** Others have fought with the player while he was away; until the main screen has told him. */
+  /** How duels that others have begun have changed the score, until the player is told of it. */
   untoldChange: ScoreChange | null = null;
-  /** The score that the player has heard of last. */
+  /** The score that the player knows. */
   private toldScore = 0;
-  /** Names the opponent that the server has found. */
+  /** The opponent that the server has found; null during the search. */
   pk_role_toc: m_random_pvp_match_toc | null = null;
   private readonly seasonRankMap = new Map<string, m_random_pvp_palace_toc>();
 
   // ---- the season ----
 
-  /** Whether the server has told anything yet. */
+  /** Whether the server has told the state of the season. */
   get isKnown(): boolean {
     return this.info !== null;
   }
@@ -97,7 +97,7 @@ export class RandomPvPDataCenter {
     return this.getInfoVo().cur_season;
   }
 
-  /** Who hasn't fought yet has lost nothing, either. */
+  /** The share of won duels. Without any duel it is 100%. */
   get season_win_percent_str(): string {
     const { season_pvp_times: fights, season_win_times: wins } = this.getInfoVo();
     return `${fights > 0 ? Math.floor((100 * wins) / fights) : 100}%`;
@@ -105,7 +105,7 @@ export class RandomPvPDataCenter {
 
   updateInfo(info: m_random_pvp_info_toc): void {
     const { op_type, cur_score: new_score } = info;
-    // To whoever comes back to a new season, its reset would look like a lost duel.
+    // A new season has reset the score while the player was away: that isn't the result of a duel.
     const notice = this.info ? undefined : RandomPvPDataCenter.getNewSeasonInfo();
     const last_score = notice?.reset_score ?? info.last_score;
     info.season_list.sort((a, b) => a - b);
@@ -113,7 +113,10 @@ export class RandomPvPDataCenter {
     if (op_type === RandomPvPDataCenter.OP_TYPE_INFO) this.noteScore(last_score, new_score);
   }
 
-  /** What has changed since the player was told last adds up. */
+  /**
+   * Notes a change of the score that the player doesn't know. Several changes become one, from the score that he knew
+   * to the newest.
+   */
   private noteScore(last_score: number, new_score: number): void {
     const isNews = last_score !== 0 && last_score !== new_score && new_score !== this.toldScore;
     const old_score = this.untoldChange?.old_score ?? last_score;
@@ -121,14 +124,14 @@ export class RandomPvPDataCenter {
     this.toldScore = new_score;
   }
 
-  /** The score begins anew, whatever has happened to the one before. */
+  /** A new season has reset the score: earlier changes needn't be told any more. */
   beginSeason(notice: m_random_pvp_new_season_toc): void {
     RandomPvPDataCenter.saveNewSeasonInfo(notice);
     this.toldScore = notice.reset_score;
     this.untoldChange = null;
   }
 
-  /** Score and grade change at once; the server tells the rest when it is asked the next time. */
+  /** Takes over the new score and grade. Everything else comes with the next state. */
   setFightResult(result: m_random_pvp_fight_result_toc): void {
     const { my_old_score: last_score, my_new_score: cur_score, new_pvp_grade: pvp_grade } = result;
     this.fight_res = result;
@@ -176,12 +179,12 @@ export class RandomPvPDataCenter {
     this.seasonRankMap.set(`${answer.season}_${answer.server_type}`, answer);
   }
 
-  /** The best of a season, known by its first day. */
+  /** The best players of a season, which is named by its first day. */
   getSeasonRank(season: number, scope: number): m_random_pvp_palace_toc | undefined {
     return this.seasonRankMap.get(`${season}_${scope}`);
   }
 
-  /** From the first to the last day; nothing for what isn't a date (YYYYMMDD). */
+  /** The first and the last day of a season as a text. `date` is the first day as YYYYMMDD; empty for anything else. */
   static formatSeasonDate(date: number): string {
     const [, year, month, day] = String(date).match(/^(\d{4})(\d{2})(\d{2})$/) ?? [];
     if (!year) return '';
@@ -238,14 +241,14 @@ export class RandomPvPDataCenter {
     this.checkArenaTypeRedPoint();
   }
 
-  /** On the card that leads here. */
+  /** Counts the red point on the card that leads to the duels. */
   checkArenaTypeRedPoint(): void {
     const isOpen = SystemAccess.isOpen(RANDOM_PVP);
     const count = isOpen ? this.getRewardBtnRedPointNum() || this.getLineUpRedPointNum() : 0;
     RedPointMgr.ins.SetRedData(ARENA_TYPE, ArenaDataCenter.TYPE_RANDOM_PVP, count);
   }
 
-  /** 1 while a place of the line-up is free for one of the player's heroes. */
+  /** 1 if the line-up has a free place, and the player a hero for it; else 0. */
   getLineUpRedPointNum(): number {
     const { instance: heroes } = HeroDataCenter;
     const fielded = heroes.getLineUpListNumByType(GameConst.MATCH_TYPE_CS_RANDOM_PVP);

@@ -47,7 +47,7 @@ import { RandomPvPLogsItem } from './view/RandomPvPLogsItem.ts';
 import { RandomPvPPalaceItem } from './view/RandomPvPPalaceItem.ts';
 import { RandomPvPRankItem } from './view/RandomPvPRankItem.ts';
 
-/** All but those who would play the fights. */
+/** All controllers except those that would play the fights. */
 const demo = useDemoWorld({
   controllers: [
     RandomPvPController,
@@ -98,7 +98,7 @@ test('whoever has fought in a season isn’t told that it begins, but hears of t
   const game = open();
   expect(game.texts).not.toContain('上赛季排名');
   game.closeDialogs();
-  // From Wednesday to Monday.
+  // From Wednesday to Monday, when a new season begins.
   for (let day = 0; day < 5; day++) game.nextDay();
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
@@ -186,7 +186,7 @@ test('a search waits 15 seconds for an opponent, but only so long for his pictur
     game.server.answer(m_random_pvp_op_tos, () => [new m_random_pvp_match_toc({ result_state: 2 }), ...answers]);
     game.tapOn('开始匹配');
   };
-  // Too late for a search that was given up.
+  // The answer to a search that was given up comes too late.
   game.server.push(new m_random_pvp_match_toc({ result_state: 3, pk_role: new p_role_profile({ role_id: 5001 }) }));
   search();
   game.stage.wait(14_000);
@@ -194,7 +194,7 @@ test('a search waits 15 seconds for an opponent, but only so long for his pictur
   game.stage.wait(1000);
   expect(game.texts).toContain('匹配超时，请稍后再试！');
   expect(searches(game)).toHaveLength(0);
-  // Nobody answers the start of this fight: the screen has no button to leave by.
+  // The server doesn't answer the start of the fight: the screen has to close by itself.
   const pictures = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((files, onLoaded) => {
     if (Array.isArray(files)) onLoaded.run();
   });
@@ -225,7 +225,7 @@ test('a score that others have changed is told of once', () => {
   const game = open();
   game.closeDialogs();
   for (const { push } of randomPvP.happenings) push(game.player);
-  // On a new day all is asked for again: the city is no place for this.
+  // On a new day the state is asked for again, and the player may be in the city: he is told only among the duels.
   game.raise(ModuleCommand.ASK_FOR_STATE);
   game.stage.wait(100);
   expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
@@ -309,7 +309,7 @@ test('rewards of grades are taken once, and the dot goes with the last of them',
 test('a new season has the rewards of all its grades, and a place only for whoever fights', () => {
   const game = open();
   game.closeDialogs();
-  // From Wednesday to Monday.
+  // From Wednesday to Monday, when a new season begins.
   for (let day = 0; day < 5; day++) game.nextDay();
   game.closeDialogs();
   const { grade_rewards, cur_rank } = duel().getInfoVo();
@@ -342,7 +342,7 @@ test('the palace shows the best of any season, and keeps to it when the player o
   dialogs.topDialog()!.close();
   game.stage.wait(100);
   expect(season()).toBe('第3赛季');
-  // The present one has no winners yet, which is asked for once.
+  // The present season has no winners yet. The server is asked for them once.
   game.tap(palace.btnRight);
   expect([season(), palace.emptyUI.visible, palace.btnRight.disabled]).toEqual(['第4赛季', true, true]);
   game.tap(palace.btnLeft);

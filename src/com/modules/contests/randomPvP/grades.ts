@@ -9,14 +9,14 @@ type Grade = ConfigManager.cfg_random_pvp;
 
 const picture = (name: string) => UrlConfig.getResUIUrl('random_pvp', `${name}.png`);
 
-/** Shows a grade's emblem, and its name where there is room for it. One that the table doesn't know changes nothing. */
+/** Shows the emblem of a grade, and with `name` also its name. A grade that the table doesn't know changes nothing. */
 export function showGrade(grade: Grade | undefined, emblem: Image, name?: Image): void {
   if (!grade) return;
   emblem.skin = picture(grade.icon);
   if (name) name.skin = picture(grade.pic_name);
 }
 
-/** The light around the emblem that a screen is about. */
+/** Lights the emblem of a grade. */
 export function lightGrade(grade: Grade | undefined, emblem: Image): void {
   if (!grade) return;
   emblem.destroyChildren();
@@ -25,14 +25,16 @@ export function lightGrade(grade: Grade | undefined, emblem: Image): void {
 
 export const levelGround = (level: number) => picture(`grade_bg_${level}`);
 
-/** Whether the player has risen; grades without a row can't be compared. */
+/**
+ * Whether the second grade is higher than the first one. A grade that the table doesn't know is never higher or lower.
+ */
 export function isPromotion(before: Grade | undefined, after: Grade | undefined): boolean {
   return before !== undefined && after !== undefined && stepOf(after) > stepOf(before);
 }
 
 const stepOf = ({ big_level, sub_level }: Grade) => 10 * big_level + sub_level;
 
-/** A score that was won or lost. */
+/** Shows a change of the score, in gold or red. */
 export function showChange(label: Label, change: number, unit = ''): void {
   label.text = `${change > 0 ? '+' : ''}${change}${unit}`;
   label.color = change > 0 ? '#ffb11a' : ColorUtil.FONT_RED;

@@ -7,7 +7,7 @@ export class m_random_pvp_op_tos extends spending(86, 11008, {
   server_type: byte,
   target_id: float64,
 }) {
-  /** A second search would send away the opponent whom the first has found. */
+  /** A search is sent only once: a second one would give up the opponent that the first has found. */
   override isSpending(): boolean {
     return this.op_type === 2 || this.isClaim();
   }

@@ -39,20 +39,20 @@ import type { ArenaUIRoleItem } from '../view/ArenaUIRoleItem.ts';
 const { ARENA_TYPE, OTHER_SHOP } = PanelEventConstants;
 const { LOG_RED_ID, LINE_UP_RED_ID, AWARD_RED_ID } = ArenaDataCenter;
 
-/** Buttons of the bar, by their ids. */
+/** The ids of the buttons in the bar. */
 const Entry = { Ranks: 0, Logs: 2, LineUp: 3, Rewards: 4 } as const;
 
-/** Whoever comes back sooner gets the opponents together with the rest. */
+/** If the arena opens again sooner, the opponents aren't asked for at once, but when the state has come. */
 const listRestSeconds = 10;
 const rewardScale = 0.82;
 
-/** The arena: the ladder with the player's opponents, and everything that belongs to it. */
+/** The arena: a ladder with the player and his opponents, and the buttons that belong to it. */
 export class ArenaDialog extends ArenaDialogUI {
   static override readonly wideLayout: WideLayout = { hasSides: true };
   private ladder!: ArenaLadder;
   private rewards!: UIGoodsListViewH;
   private refresh_list_cd: number = ArenaDataCenter.refresh_list_cd;
-  /** The player has risen since he was last here, and his figure hasn't shown it yet. */
+  /** The player has risen since the arena was last open: his figure will celebrate it. */
   private hasRisen = false;
 
   protected override initData(): void {
@@ -122,7 +122,7 @@ export class ArenaDialog extends ArenaDialogUI {
   private noteRise(): void {
     const { instance: arena } = ArenaDataCenter;
     const { ui_change_front_rank: before, rank } = arena;
-    // On the first visit the server hasn't told yet where the player stands.
+    // Before the first answer, the player's former place is unknown.
     if (before === -1) return;
     this.hasRisen = before === 0 ? rank > 0 : rank < before;
     arena.ui_change_front_rank = rank;
@@ -137,7 +137,7 @@ export class ArenaDialog extends ArenaDialogUI {
     this.showUnlock();
   }
 
-  /** Answers whether others are on their way. */
+  /** Asks for other opponents if that is due. Answers whether it has done so. */
   private checkOpponents(): boolean {
     const { instance: arena } = ArenaDataCenter;
     if (!arena.isReqList && arena.arena_list.length > 0) return false;
@@ -146,7 +146,7 @@ export class ArenaDialog extends ArenaDialogUI {
     return true;
   }
 
-  /** Those that are known already come only to a bare ladder. */
+  /** Shows the opponents. Known ones are drawn only if the ladder is still empty. */
   private showOpponents(areNew: boolean): void {
     if (!areNew && (this.ladder.lastItem || ArenaDataCenter.instance.arena_list.length === 0)) return;
     this.ladder.show(ArenaDataCenter.instance.arena_list, this.hasRisen);
@@ -154,7 +154,7 @@ export class ArenaDialog extends ArenaDialogUI {
     this.checkGuide();
   }
 
-  /** The arena's own guide points at the lowest opponent. */
+  /** The guide of the arena points at the lowest opponent, whom the usual guide can't find. */
   override checkGuide(): void {
     const step = GuideMgr.ins.getCurCfg();
     const isArenaGuide = GuideMgr.ins.curGuideId === GuideConst.arenaId && step?.ui_name === this.name;
@@ -183,7 +183,7 @@ export class ArenaDialog extends ArenaDialogUI {
     if (row) this.rewards.array = GoodsVO.parseRewards(row);
   }
 
-  /** A better rank unlocks an item of the shop. */
+  /** Shows the item that the shop for ranks will sell from a better rank on. */
   private showUnlock(): void {
     const { next_unlock_item: item, next_unlock_rank: rank } = ArenaDataCenter.instance;
     if (item > 0) this.goodsItem.SetItemData(item);
@@ -214,11 +214,11 @@ export class ArenaDialog extends ArenaDialogUI {
     else this.dispatchEvent(ModuleCommand.OPEN_ARENA_SWEEP_TIP_DIALOG);
   }
 
-  // ---- other opponents, once in a while ----
+  // ---- other opponents; the player has to wait between two requests ----
 
   private changeOpponents(): void {
     const { instance: arena } = ArenaDataCenter;
-    // Whoever he has tapped on before is no opponent any more.
+    // Forgets a tap on one of the old opponents that is still being answered.
     doings.turn();
     arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_REFRESH_LIST);
     awaitAnswer(this, SocketCommand.ARENA_LIST, () => {

@@ -64,7 +64,7 @@ export class ArenaFightSuccDialog extends ArenaFightEndDialogUI {
     if (hasRisen) this.overtake();
   }
 
-  /** The winner stands below the other at first. */
+  /** Lets the winner rise above his opponent: at first he stands below him. */
   private overtake(): void {
     const { myBox, otherBox } = this;
     const mine = myBox.y;
@@ -80,7 +80,10 @@ export class ArenaFightSuccDialog extends ArenaFightEndDialogUI {
   }
 }
 
-/** Whoever had no rank is compared with the one whose rank he has taken, unless that one has none now. */
+/**
+ * By how many places the player has risen. If he had no rank before, it is compared with the one that his opponent has
+ * now.
+ */
 function placesWon({ my_old_rank, my_new_rank, op_new_rank }: m_arena_fight_result_toc): number {
   return Math.max(0, (my_old_rank || op_new_rank) - my_new_rank);
 }

@@ -7,7 +7,7 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { ArenaHintUpDialogUI } from '#res/arena/ArenaHintUpDialogUI';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
-/** Tells the player, once, that he has never stood higher, what it is worth, and what he may buy for it. */
+/** Tells the player of a new best rank, its reward, and the item that it has unlocked in the shop. */
 export class ArenaHintUpDialog extends ArenaHintUpDialogUI {
   protected override initUI(): void {
     this.topIns.setTitleIcon('reward_title_1034.png');
@@ -26,7 +26,7 @@ export class ArenaHintUpDialog extends ArenaHintUpDialogUI {
     if (!arena.hintUpInfo) return;
     const { cur_rank, his_min_rank, reward_gold } = arena.hintUpInfo;
     this.txtCur.text = String(cur_rank);
-    // Whoever stands in the list for the first time hasn't risen from anywhere.
+    // A first rank has no former one to compare it with.
     this.changeBox.visible = his_min_rank > 0;
     this.labChange.text = String(his_min_rank - cur_rank);
     this.imgUp.x = this.labChange.x + this.labChange.width + 5;

@@ -12,14 +12,14 @@ import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
 const { MATCH_TYPE_ARENA } = GameConst;
 const places = [0, 1, 2, 3, 4, 5];
-/** Other fights tell there what they bring. */
+/** The height at the lower edge that other such screens use for rewards. */
 const roomForRewards = 216;
 
 /** The opponent's line-up and the player's own, whose heroes may change places before the challenge. */
 export class ArenaLineupDialog extends ArenaLineupDialogUI {
   override isLookup = true;
   private opponent = 0;
-  /** The heroes as the server knows them, by place. */
+  /** The ids of the heroes in the saved line-up, by place. */
   private saved: readonly number[] = [];
 
   protected override initData(): void {
@@ -34,7 +34,7 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
   }
 
   protected override addEvent(): void {
-    // A higher rank has other opponents.
+    // After a victory, the player has another rank and other opponents.
     leaveOnceWon(this, MATCH_TYPE_ARENA);
   }
 
@@ -60,7 +60,10 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
     this.lineUps.setMyHero(this.saved.map((heroId) => heroes.getHero(heroId)));
   }
 
-  /** An empty order stands for the saved one. */
+  /**
+   * Fights with the heroes in their places on the screen. If nothing was moved, an empty list tells the server to take
+   * the saved line-up.
+   */
   private fight(): void {
     const order = this.lineUps.getNowRoleList();
     const isSaved = this.saved.every((heroId, place) => heroId === (order[place] ?? 0));

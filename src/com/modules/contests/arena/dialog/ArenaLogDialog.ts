@@ -31,7 +31,7 @@ export class ArenaLogDialog extends ArenaLogDialogUI {
   }
 
   private showLogs({ logs }: m_arena_logs_toc): void {
-    // Those of a sweep are of the same second.
+    // The fights of a sweep have the same time: their ids decide.
     this.logs.array = [...logs].sort((a, b) => b.log_time - a.log_time || b.log_id - a.log_id);
     this.emptyTips.visible = logs.length === 0;
   }

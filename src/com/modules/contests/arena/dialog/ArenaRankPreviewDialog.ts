@@ -10,7 +10,7 @@ import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
 const goodsScale = 0.7;
 
-/** What each rank brings every day, with the player's own rank and the next one to reach. */
+/** The daily rewards for all ranks, with the player's own and those of the next better rank. */
 export class ArenaRankPreviewDialog extends ArenaRankPreviewDialogUI {
   private present!: UIGoodsListViewH;
   private next!: UIGoodsListViewH;

@@ -21,10 +21,10 @@ const gap = 5;
 
 const goodsOf = (items: readonly p_item[]) => items.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
 
-/** What a sweep has brought: five challenges come one after another, any other number as a whole. */
+/** The result of a sweep. Five challenges are listed one by one, any other number is summed up. */
 export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
   private isWhole = false;
-  /** What is still to come. */
+  /** The rows that haven't been shown yet. */
   private rows: Sprite[] = [];
 
   protected override addEvent(): void {
@@ -87,7 +87,7 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
     this.timer.loop(rowMs, this, this.showNextRow);
   }
 
-  /** The newest row is always in sight. */
+  /** Adds the next row, and scrolls to it. */
   private showNextRow(): void {
     const row = this.rows.shift();
     if (!row) {
@@ -103,18 +103,18 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
     Tween.to(bar, { value: bar.max }, scrollMs);
   }
 
-  /** Whoever doesn't wait for the rows sees first how it has ended. */
+  /** The first press on closing shows all remaining rows at once, the next one closes. */
   override close(type?: string): void {
     if (type !== Dialog.CLOSE || this.rows.length === 0) super.close(type);
     else while (this.rows.length > 0) this.showNextRow();
   }
 
-  /** Rows that haven't come belong to nobody. */
+  /** Rows that haven't been shown don't belong to the dialog yet: they have to be destroyed by hand. */
   protected override onClose(): void {
     for (const row of this.rows) row.destroy();
   }
 
-  /** Challenges that nobody has watched may have led higher than ever. Only whoever is led away doesn’t hear of it. */
+  /** A sweep may have led to a new best rank. The player hears of it, unless he was led to another screen. */
   protected override onClosed(type?: string): void {
     if (type) this.dispatchEvent(ModuleCommand.OPEN_ARENA_HINT_UP_DIALOG);
   }

@@ -29,7 +29,7 @@ export class ArenaSweepTipDialog extends ArenaSweepTipDialogUI {
     for (const [button, step] of steps) {
       this.addOnClick(this, button, () => this.choose(this.count + step), EventType.CLICK, null, 0);
     }
-    // What is typed takes the place of the count, and doesn't lengthen it.
+    // Selects the count, so that typed digits replace it.
     this.inputNum.on(EventType.FOCUS, this.inputNum, this.inputNum.select);
     this.inputNum.on(EventType.INPUT, this, this.onTyped);
     this.inputNum.on(EventType.BLUR, this, () => this.choose(this.count));
@@ -37,14 +37,14 @@ export class ArenaSweepTipDialog extends ArenaSweepTipDialogUI {
     this.addOnClick(this, this.okBtn, this.sweep);
   }
 
-  /** An empty field waits for the next digit. */
+  /** Takes over the typed count. An empty field stays empty, for the next digit. */
   private onTyped(): void {
     const count = Number.parseInt(this.inputNum.text, 10);
     this.choose(count || 1);
     if (!count) this.inputNum.text = '';
   }
 
-  /** Without a single challenge left, the count is 0. */
+  /** Sets the count, as far as the player has challenges. It is 0 if he has none. */
   private choose(count: number): void {
     const { free_times, goodsCount, allTimes } = ArenaDataCenter.instance;
     this.count = Math.min(Math.max(1, count), allTimes);

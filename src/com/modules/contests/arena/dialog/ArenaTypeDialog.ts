@@ -24,7 +24,7 @@ const contests: readonly Contest[] = [
 
 const leaveMs = 200;
 
-/** The door to the contests between players. */
+/** The contests between players, from which the player goes to one of them. */
 export class ArenaTypeDialog extends ArenaTypeDialogUI {
   static override readonly wideLayout: WideLayout = { hasSides: true };
 
@@ -32,7 +32,7 @@ export class ArenaTypeDialog extends ArenaTypeDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.ARENA_TYPE_URL}arena_type_bg.jpg`;
-    // All together: words without their cards would lie over the city.
+    // Waits for the pictures of all cards, whose texts would otherwise lie over the city for a moment.
     this.resName = [UrlConfig.ARENA_TYPE_RES, this.panelBgURL, ...contests.map(({ type }) => cardSkin(type))];
   }
 
@@ -47,7 +47,7 @@ export class ArenaTypeDialog extends ArenaTypeDialogUI {
 
   private onSelect({ data: { type, id } }: UIListItemData<Contest>): void {
     if (type !== TYPE_COMMON && !SystemAccess.isSysOpen(id)) return;
-    // Going back to a fight closes all screens.
+    // If the player has left a fight in this contest, he goes back there. That closes all screens.
     if (type === TYPE_COMMON && LayerManager.rebackFight(GameConst.MATCH_TYPE_ARENA)) return;
     if (type === TYPE_RANDOM_PVP && LayerManager.rebackFight(GameConst.MATCH_TYPE_CS_RANDOM_PVP)) return;
     if (type === TYPE_COMMON) this.dispatchEvent(ModuleCommand.OPEN_ARENA_DIALOG);
@@ -55,7 +55,7 @@ export class ArenaTypeDialog extends ArenaTypeDialogUI {
     this.timer.once(leaveMs, this, this.leave);
   }
 
-  /** The next screen covers this one before it goes, however long it takes to load. */
+  /** Closes this screen once the next one covers it, however long that takes to load. */
   private leave(): void {
     if (isCovered(this)) this.close('click');
     else this.timer.once(leaveMs, this, this.leave);

@@ -9,7 +9,7 @@ import type { ArenaRewardVo } from '../ArenaRewardVo.ts';
 
 const goodsScale = 0.66;
 
-/** A reward for so many challenges, and how far the player is. */
+/** The reward for a number of challenges in a day, with the player's progress. */
 export class ArenaAwardItem extends ArenaAwardItemUI {
   private reward!: ArenaRewardVo;
   private goods!: UIList<GoodsItem>;

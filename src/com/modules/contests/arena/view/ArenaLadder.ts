@@ -9,29 +9,29 @@ import { ArenaRoleListPos } from './ArenaRoleListPos.ts';
 import { ArenaUIRoleItem } from './ArenaUIRoleItem.ts';
 
 const talkMs = 300_000;
-/** Shorter ways of the ground change nothing in what can be seen. */
+/** The ladder is searched for visible opponents only after it has scrolled so far. */
 const scrollStep = 30;
 const rollRatio = 0.9;
-/** So little of an opponent at the lower edge doesn't count as seen. */
+/** An opponent of whom no more can be seen at the lower edge counts as hidden. */
 const footEdge = 6;
-/** Below the last opponent. */
+/** The height of the ground below the last opponent. */
 const footHeight = 230;
-/** The last opponent stands so far from the upper edge when the player isn't among them. */
+/** If the player isn't on the ladder, it scrolls until the last opponent stands so far below the upper edge. */
 const lastFromTop = 300;
-/** From these places on, the opponents stand on the third and on the fourth ground. */
+/** With more opponents than this, the ladder needs a third and a fourth picture of the ground. */
 const groundStarts = { third: 11, fourth: 17 };
 
-/** The opponents in their places on the tall ground of the arena. Only those who can be seen have a figure. */
+/** The opponents on the tall ground of the arena. Figures are made only for those who can be seen. */
 export class ArenaLadder {
   private readonly screen: ArenaDialogUI;
   private readonly onTap: (opponent: ArenaUIRoleItem) => void;
   private readonly onSweep: () => void;
   private roleItem: ArenaUIRoleItem[] = [];
-  /** The lowest opponent. */
+  /** The lowest opponent on the ladder. */
   lastItem: ArenaUIRoleItem | null = null;
-  /** Who is saying something. */
+  /** The opponent who has a speech bubble. */
   private dialogRole: ArenaUIRoleItem | null = null;
-  /** Where the ground stood when it was last looked through; -1 before. */
+  /** The scroll position when the ladder was last searched for visible opponents; -1 before. */
   private lookedAt = -1;
 
   constructor(screen: ArenaDialogUI, onTap: (opponent: ArenaUIRoleItem) => void, onSweep: () => void) {
@@ -48,12 +48,12 @@ export class ArenaLadder {
     screen.bg2.skin = groundSkin(1);
   }
 
-  /** Other opponents, and whether the player has risen since he was last here. */
+  /** Draws other opponents. With `hasRisen`, the player's figure celebrates his new rank. */
   show(opponents: readonly p_arena_role[], hasRisen: boolean): void {
     this.screen.roleBox.destroyChildren();
     this.dialogRole = this.lastItem = null;
     const ranked = [...opponents].sort((a, b) => a.rank - b.rank);
-    // Where there are more than places, the best are out of reach anyway.
+    // If there are more opponents than places, the best ones are left out: they can't be challenged anyway.
     this.roleItem = ranked.slice(-ArenaRoleListPos.instance.count).map((role, index) => this.place(role, index));
     const mine = this.roleItem.find(({ isMine }) => isMine);
     if (hasRisen) mine?.showYanchen();
@@ -71,7 +71,7 @@ export class ArenaLadder {
     ArenaRoleListPos.instance.setArenaRolePos(index, item);
     screen.addOnClick(this, item, () => this.onTap(item));
     screen.addOnClick(this, item.btnSweep5, (event: StageEvent) => {
-      // The button lies on the opponent, who isn't to be challenged as well.
+      // Otherwise the tap would also challenge the opponent below the button.
       event.stopPropagation();
       this.onSweep();
     });
@@ -79,7 +79,7 @@ export class ArenaLadder {
     return item;
   }
 
-  /** As far as there are opponents. */
+  /** Makes the ground as tall as the opponents need it. */
   private stretch(): void {
     const { panel, roleBox, bg3, bg4 } = this.screen;
     const last = this.lastItem ?? this.roleItem[0];
@@ -89,7 +89,7 @@ export class ArenaLadder {
     panel.refresh();
   }
 
-  /** The player in the middle of the screen, or else the lowest opponent. */
+  /** Scrolls to the player, or else to the lowest opponent. */
   private scrollTo(mine: ArenaUIRoleItem | undefined): void {
     const { panel, roleBox } = this.screen;
     const { lastItem } = this;
@@ -126,7 +126,7 @@ export class ArenaLadder {
 
   // ---- what they say ----
 
-  /** Somebody else has his say every few minutes. */
+  /** Gives the speech bubble to another opponent, every few minutes. */
   private talk(): void {
     this.dialogRole?.setDialog(false);
     this.dialogRole = ArrayUtil.anyOf(this.roleItem) ?? null;

@@ -12,8 +12,9 @@ import type { p_arena_pvp_log } from '../arenaMessages.ts';
 import { DuelResult, isDuelWon } from '../duelResults.ts';
 
 const legion = (name: string) => `军团：${name || '无'}`;
+const placeText = (rank: number) => (rank > 0 ? `排名${rank}` : '未上榜');
 
-/** One fight: the player on the left, the other one on the right. */
+/** A fight in the reports: the player on the left, his opponent on the right. */
 export class ArenaLogItem extends ArenaLogItemUI {
   private log!: p_arena_pvp_log | null;
   private myHead!: RoleHeadItem;
@@ -76,7 +77,7 @@ export class ArenaLogItem extends ArenaLogItemUI {
     this.icon.skin = `arena/${isWon ? 'arena_shen' : 'arena_bai'}.png`;
     this.imgLeftState.skin = `arena/${isAttack ? 'jigon_lan' : 'fan_lan'}.png`;
     this.imgrightState.skin = `arena/${isAttack ? 'fan_hong' : 'jigon_hong'}.png`;
-    this.jiFenTxt.text = change === 0 ? '排名不变' : new_rank > 0 ? `排名${new_rank}` : '未上榜';
+    this.jiFenTxt.text = change === 0 ? '排名不变' : placeText(new_rank);
     this.jiantou.skin = `common/jian_${isWon ? 'up' : 'down'}.png`;
     this.jiantou.visible = change !== 0;
     this.jiantou.x = (this.width + this.jiFenTxt.width) / 2 + 6;

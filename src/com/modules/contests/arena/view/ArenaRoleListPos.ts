@@ -2,7 +2,7 @@ import type { Sprite } from '#engine/display/Sprite';
 
 type Place = readonly [x: number, y: number];
 
-/** The heights of the pairs, and how far apart the two stand. */
+/** The height of each pair of places, and their distances from the left edge. */
 const pairs = [
   { y: 193, left: 30, right: 340 },
   { y: 456, left: 10, right: 360 },
@@ -17,7 +17,7 @@ const pairs = [
   { y: 4282, left: 10, right: 360 },
 ];
 
-/** Where the arena's opponents stand: the best alone at the top, the others below in pairs. */
+/** The places of the opponents on the ladder: one at the top, the others in pairs below. */
 export class ArenaRoleListPos {
   static readonly instance = new ArenaRoleListPos();
 
@@ -29,7 +29,7 @@ export class ArenaRoleListPos {
     ]),
   ];
 
-  /** How many can stand there. */
+  /** The number of places. */
   get count(): number {
     return this.places.length;
   }
@@ -38,7 +38,7 @@ export class ArenaRoleListPos {
     return this.places[index];
   }
 
-  /** Beyond the last place, nobody is moved. */
+  /** Puts a figure on its place. Without such a place, it stays where it is. */
   setArenaRolePos(index: number, widget: Sprite): void {
     const place = this.getPos(index);
     if (place) widget.pos(...place);

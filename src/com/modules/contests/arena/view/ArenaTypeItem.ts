@@ -21,7 +21,7 @@ import { MatchDataCenter } from '../../match/MatchDataCenter.ts';
 import { RandomPvPDataCenter } from '../../randomPvP/RandomPvPDataCenter.ts';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
-/** A contest between players: its kind, and the system behind it. */
+/** A contest between players, and the id of its system. */
 export interface Contest {
   readonly type: number;
   readonly id: number;
@@ -29,7 +29,7 @@ export interface Contest {
 
 const { TYPE_COMMON, TYPE_MATCH, TYPE_RANDOM_PVP } = ArenaDataCenter;
 
-/** What shows on the cards of open contests: rewards, by a setting of the arena, and the dots of contest and line-up. */
+/** For the card of each contest: the setting of `cfg_arena` with its rewards, and its red points. */
 const cards: Readonly<Record<number, { readonly goods: string; readonly dots: readonly number[] }>> = {
   [TYPE_COMMON]: { goods: 'arena_show_goods', dots: [TYPE_COMMON, ArenaDataCenter.LINE_UP_RED_ID] },
   [TYPE_MATCH]: { goods: 'arena_match_show_goods', dots: [TYPE_MATCH, ArenaDataCenter.MATCH_LINE_UP_RED_ID] },
@@ -42,7 +42,7 @@ const goodsScale = 0.7;
 const countMs = 333;
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.TOTAL_GREEN);
 
-/** The card of a contest: how the player stands, what there is to win, and when. */
+/** The card of a contest: the player's rank, the rewards, and the time until it begins or ends. */
 export class ArenaTypeItem extends ArenaTypeItemUI {
   private contest!: Contest | null;
   private isOpen!: boolean;
@@ -134,7 +134,7 @@ function untilMatch(): string {
   return seconds > 0 ? `开始倒计时：${green(DateUtil.GetHMS(seconds))}` : '比赛已经结束！';
 }
 
-/** Nothing until the server has told of the season. */
+/** The time until the season ends; empty until the server has told it. */
 function untilSeasonEnd(): string {
   const { instance: duels } = RandomPvPDataCenter;
   if (!duels.isKnown) return '';

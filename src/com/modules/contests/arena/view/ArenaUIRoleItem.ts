@@ -15,17 +15,20 @@ import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import type { p_arena_role } from '../arenaMessages.ts';
 
 const nameColor = { own: '#9ad8ff', other: '#ffffff' };
-/** Below the third place, all have the same badge. */
+/** From the third place on, all have the same badge. */
 const lastBadge = 3;
 const pulse = { from: 0.4, to: 0.38, ms: 1000 };
 const rise = { smokeMs: 2500, endMs: 4000, fallMs: 500, from: 10 };
 const bubbleX = { left: 246, right: -48 };
-/** At the edge of the screen: what somebody says stands in the middle. */
+/** The button for sweeps lies at the outer edge, as speech bubbles need the middle of the screen. */
 const sweepX = { left: 0, right: 238 };
-/** Where its tail is, beside the head, or below the champion's name, which lies between the first two; and what surrounds the text. */
+/**
+ * Where a speech bubble ends: beside the head, or in the first pair below the champion's name, which stands between
+ * them. `around` is the space around the text.
+ */
 const bubble = { bottom: 116, belowChampion: 180, around: 38 };
 
-/** An opponent in the arena. The figure comes when there is time for it, and only while it can be seen. */
+/** An opponent on the ladder. His figure is made when he can first be seen. */
 export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
   data!: p_arena_role;
   index!: number;
@@ -45,7 +48,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     return this.data.role_id === roleState.myRoleID;
   }
 
-  /** After the best, all stand in pairs. */
+  /** Whether the opponent stands on the right side of his pair. */
   private get standsRight(): boolean {
     return this.index > 0 && this.index % 2 === 0;
   }
@@ -64,10 +67,13 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     this.beat(pulse.from);
   }
 
-  /** Who stands below the player is no risk. The list of opponents may come before the news of the player's place. */
+  /**
+   * Draws what depends on the player. Only opponents below him have the button for sweeps. His own rank may come after
+   * the list of opponents.
+   */
   protected override Refresh(): void {
     const { rank, defencePower } = ArenaDataCenter.instance;
-    // The list knows him as he was when he came.
+    // The list has the player's power at the time when it was made.
     const power = this.isMine ? defencePower : this.data.power;
     this.powerTxt.text = `战力：${StringUtil.powerFormat(power)}`;
     const isBelow = rank > 0 && this.data.rank > rank;
@@ -82,7 +88,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
 
   // ---- the figure ----
 
-  /** Name and rank stay, wherever the opponent stands. */
+  /** Shows or hides the figure. Name and rank always stay. */
   setVisible(shown: boolean): void {
     this.roleImg.visible = shown && !this.isRising;
   }
@@ -101,7 +107,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     GameUtil.getHeroSkinByTypeId2(look.need_hero_fashion || look.need_hero_id, figure, ESkeletonType.MODEL_ACTION);
   }
 
-  /** The player has risen since he was last here: he comes out of a cloud of dust. */
+  /** Lets the player's figure come out of a cloud of dust, as he has risen. */
   showYanchen(): void {
     this.isRising = true;
     this.setVisible(false);
@@ -126,10 +132,10 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
   setDialog(shown: boolean): void {
     const line = shown ? ArrayUtil.anyOf(ConfigManager.modelDialog(PanelEventConstants.ARENA_COMMON)) : undefined;
     this.duiHuaBox.visible = line !== undefined;
-    // His words reach over his neighbours.
+    // The bubble lies above the neighbours.
     this.zOrder = shown ? 1 : 0;
     if (!line) return;
-    // In the middle of the screen, between the two of a pair: nobody's face is hidden.
+    // The bubble lies between the two of a pair, and hides no face.
     const { standsRight } = this;
     this.duiHuaBox.x = standsRight ? bubbleX.right : bubbleX.left;
     this.duiHua.scaleX = standsRight ? -1 : 1;

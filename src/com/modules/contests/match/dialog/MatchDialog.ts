@@ -57,7 +57,7 @@ export class MatchDialog extends MatchDialogUI {
     });
   }
 
-  /** It leads to the sign-up. */
+  /** The guide leads to the sign-up, so it begins only while players can sign up. */
   override firstOpenGuide(): void {
     if (MatchDataCenter.instance.isNotOpen) super.firstOpenGuide();
   }
@@ -73,7 +73,7 @@ export class MatchDialog extends MatchDialogUI {
   }
 
   protected override Refresh(): void {
-    // A new day has begun: the player hasn't signed up for it, and its finals are yet to come.
+    // With a new day, the player hasn't signed up yet, and the finals haven't begun: he goes back to the first page.
     if (refusalOf(this.shown)) this.tabs.selectedIndex = Tab.Main;
     if (refusalOf(Tab.Finals)) this.forgetFinals();
     const isRed = (panel: number, dot: number) => RedPointMgr.ins.IsCheckRedPoint(panel, dot);
@@ -83,7 +83,7 @@ export class MatchDialog extends MatchDialogUI {
 
   // ---- pages ----
 
-  /** What can't be seen yet leaves the player where he is. */
+  /** Shows a page. If it can't be seen yet, the player is told why, and stays where he is. */
   private choose({ childId: tab }: UITabData): void {
     const refusal = refusalOf(tab);
     if (refusal) {
@@ -98,7 +98,10 @@ export class MatchDialog extends MatchDialogUI {
     drawReading(page, () => page.onOpen());
   }
 
-  /** The next ones have other players, and the server may tell only of games that are paired. */
+  /**
+   * Makes the page of the finals anew the next time: the server may tell only of some games, and the old players would
+   * stay in the places of the others.
+   */
   private forgetFinals(): void {
     this.pages.get(Tab.Finals)?.destroy();
     this.pages.delete(Tab.Finals);

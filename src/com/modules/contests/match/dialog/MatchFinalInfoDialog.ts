@@ -10,7 +10,7 @@ import { MatchMyFightItem } from '../view/MatchMyFightItem.ts';
 
 const refreshMs = 5000;
 
-/** The three fights of a game; while they go on, they are asked for again and again. */
+/** The three fights of a game. The server is asked for them again and again until they are over. */
 export class MatchFinalInfoDialog extends MatchFinalInfoDialogUI {
   private game!: DataOf<'OPEN_INFO_DIALOG'>;
   private fights!: UIList<MatchMyFightItem>;

@@ -22,12 +22,12 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
   }
 
   override onOpen(): void {
-    // One that was refused is no news any more.
+    // A guess that was refused before must not be called a success now.
     MatchDataCenter.instance.isGuess = false;
     MatchDataCenter.instance.m_arena_match_guess_info_tos();
   }
 
-  /** The match may begin while the player still chooses. */
+  /** Tells until when players can guess. When the match begins, the buttons go. */
   private showHint(): void {
     const { cfgMatch, isNotOpen } = MatchDataCenter.instance;
     const chance = isNotOpen ? `${hourOf(cfgMatch?.start_time)} 前可免费竞猜一次今日冠军` : '今日竞猜已截止';
@@ -35,7 +35,7 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
     if (!isNotOpen) for (const { btn } of this.candidates.itemList) btn.visible = false;
   }
 
-  /** The most popular first. */
+  /** Lists the candidates, those with the most guesses first. */
   private showCandidates({ guess_id, guess_list }: m_arena_match_guess_info_toc): void {
     const { instance: match } = MatchDataCenter;
     if (match.isGuess && guess_id > 0) TipsUtil.showTips('竞猜成功!');

@@ -17,7 +17,7 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('training', 'team_bg.jpg');
-    // The tabs of the main screen would lead away from the teams.
+    // Covers the tabs of the main screen, which would lead away from unsaved teams.
     this.isTopDialog = true;
   }
 
@@ -48,7 +48,7 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
     MatchDataCenter.instance.m_squad_lineup_get_tos(matchType);
   }
 
-  /** The server has told of a squad. What the player has arranged stays, and may be saved by now. */
+  /** Shows the squad that the server has sent. What the player has moved since then stays. */
   load(matchType: number): void {
     const { board } = this;
     if (matchType !== board.matchType) return;
@@ -65,13 +65,13 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
       awaitAnswer(this, SocketCommand.SQUAD_LINEUP_SET, () => this.close(), { work: () => this.board.teams });
       matches.m_squad_lineup_set_tos(matchType, first, second, third);
       if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH) signUp();
-      // The server may have refused it.
+      // Asks what the server has saved, as it may have refused the squad.
       askBesides(() => matches.m_squad_lineup_get_tos(matchType));
     });
   }
 }
 
-/** Whoever saves his squad takes part, unless the match has begun meanwhile. */
+/** Signs the player up with his saved squad, or tells him that the match has begun. */
 function signUp(): void {
   const { instance: matches } = MatchDataCenter;
   if (matches.canSignUp) matches.m_arena_match_sign_tos();

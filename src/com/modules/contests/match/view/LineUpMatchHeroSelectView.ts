@@ -4,7 +4,7 @@ import { MatchDataCenter } from '../MatchDataCenter.ts';
 
 const isElsewhere = ({ hero_id }: p_hero) => MatchDataCenter.instance.otherTroopHeroes.includes(hero_id);
 
-/** Heroes for a troop, which has its fixed size. Nobody fights in two, and reinforcements may fight, too. */
+/** Heroes for one troop of a squad. Heroes of the other troops are veiled; reinforcements may fight as well. */
 export class LineUpMatchHeroSelectView extends LineUpHeroSelectView {
   protected override isListed(): boolean {
     return true;
@@ -18,7 +18,7 @@ export class LineUpMatchHeroSelectView extends LineUpHeroSelectView {
     return isElsewhere(hero) ? { isVeiled: true } : super.markOf(hero);
   }
 
-  /** In another troop or in this one. */
+  /** A hero who keeps this one out, in another troop or in the same one. */
   protected override rivalOf(hero: p_hero): p_hero | null {
     return MatchDataCenter.instance.findRival(hero.hero_id) ?? super.rivalOf(hero);
   }

@@ -9,7 +9,10 @@ import { MatchDataCenter } from '../MatchDataCenter.ts';
 import type { m_arena_match_finals_toc } from '../matchMessages.ts';
 import type { MatchHeadItem } from './MatchHeadItem.ts';
 
-/** The games in the order of their buttons, each with its two places; its winner's place follows from the order. */
+/**
+ * The games in the order of their buttons. `places` are the heads of the two players; the winner of the n-th game gets
+ * the n-th head behind the first eight.
+ */
 const games = [
   { id: 1, places: [0, 1] },
   { id: 4, places: [2, 3] },
@@ -24,20 +27,20 @@ const playerCount = 8;
 
 const refreshMs = 5000;
 const lineHeight = 24;
-/** The outer names keep from the edges of the screen. */
+/** How far the first and the last name stay from the edges of the screen. */
 const sideRoom = 10;
 
-/** Eight players, of whom one is left in the end: in the finals of today, or in the last ones. */
+/** The finals as a tree: eight players at first, and the champion at the top. */
 export class MatchFinalView extends MatchFinalViewUI {
   private heads!: MatchHeadItem[];
   private buttons!: Button[];
-  /** From each head to where its winner stands; lit once he has won. */
+  /** The lines from each head to that of the game's winner. A line is lit when its player has won. */
   private ways!: Image[];
   private nextTime!: number;
-  /** There is a champion. */
+  /** Whether the champion is known. */
   private isDecided!: boolean;
 
-  /** 1 for the last finals. */
+  /** Which finals are shown: 0 for those of today, 1 for those of the last match. */
   protected get type(): number {
     return 0;
   }
@@ -55,7 +58,7 @@ export class MatchFinalView extends MatchFinalViewUI {
     this.ShowEffectCenter('match_guanjun', this.throne, true);
   }
 
-  /** Long names of neighbours don't fit side by side, nor those at the sides above their heads. */
+  /** Puts every second name a line lower, and keeps the outer ones on the screen: long names would cover each other. */
   private makeRoomForNames(): void {
     const names = this.heads.slice(0, playerCount).map(({ roleNzme }) => roleNzme);
     for (const [place, name] of names.entries()) if (place % 2 === 1) name.y += lineHeight;
@@ -85,7 +88,7 @@ export class MatchFinalView extends MatchFinalViewUI {
     MatchDataCenter.instance.m_arena_match_finals_tos(this.type);
   }
 
-  /** The last fight may end with the match. */
+  /** Asks for the newest games until there is a champion, even after the end of the match. */
   private refreshFinals(): void {
     if (this.visible && !this.isDecided && !MatchDataCenter.instance.isBeforeFinals) this.onOpen();
   }
@@ -101,7 +104,7 @@ export class MatchFinalView extends MatchFinalViewUI {
       this.heads[playerCount + index].setData(win_role);
       for (const [side, role] of [left_role, right_role].entries()) {
         const place = places[side];
-        // Who has won his way here stays in sight until the server has paired the next game.
+        // The winner of an earlier game stays in sight until the server has paired the next one.
         if (role.role_id > 0 || place < playerCount) this.heads[place].setData(role, win_role.role_id);
         this.ways[place].visible = role.role_id > 0 && role.role_id === win_role.role_id;
       }
@@ -109,7 +112,7 @@ export class MatchFinalView extends MatchFinalViewUI {
     }
   }
 
-  /** Swords are crossed until there is a winner. */
+  /** Shows the button of a game: crossed swords as long as it goes on, then a way to its fights. */
   private showGame(button: Button, isKnown: boolean, isOver: boolean): void {
     button.visible = isKnown;
     button.skin = isOver ? 'match/lock_iocn.png' : '';

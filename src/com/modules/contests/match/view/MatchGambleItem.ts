@@ -9,7 +9,9 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import type { p_arena_match_guess } from '../matchMessages.ts';
 
-/** Somebody who may win, and what it brings to have guessed it. The parameter is the player's guess. */
+/**
+ * A player who may win, with the reward for having guessed it. The list's parameter is the id of the player's guess.
+ */
 export class MatchGambleItem extends MatchGambleItemUI {
   private roleId!: number;
 
@@ -37,7 +39,7 @@ export class MatchGambleItem extends MatchGambleItemUI {
     this.showReward(index + 1);
   }
 
-  /** It goes by the place in the list. */
+  /** The reward depends on the place in the list. */
   private showReward(place: number): void {
     const band = bandOf(ConfigManager.cfg_arena_match_guessCache, place);
     const [reward] = band ? GoodsVO.parseRewards(band) : [];

@@ -3,9 +3,12 @@ import { StringUtil } from '#core/util/StringUtil';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { MatchHeadItemUI } from '#res/match/MatchHeadItemUI';
 
-/** A place in the finals. */
+/** The head of a player in the finals. */
 export class MatchHeadItem extends MatchHeadItemUI {
-  /** Who isn't the winner is out. Without one nobody has lost yet. */
+  /**
+   * Shows a player, or an empty place. If somebody else has won the game, he is grey; `winner` 0 means that nobody has
+   * won yet.
+   */
   setData(profile: p_role_profile, winner = 0): void {
     const isKnown = profile.role_id > 0;
     this.head.visible = isKnown;

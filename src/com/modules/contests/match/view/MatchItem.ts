@@ -9,7 +9,7 @@ import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_arena_match_top_info } from '../matchMessages.ts';
 
-/** A place of the last match, with the heroes of whoever has won it. */
+/** One of the first places of the last match, with the player's heroes. */
 export class MatchItem extends MatchItemUI {
   private figures!: T8AnimationGrp[];
 

@@ -10,7 +10,7 @@ import { MatchItem } from './MatchItem.ts';
 
 const places = [0, 1, 2];
 
-/** The last champions, and the way to take part. */
+/** The champions of the last match, and the way to take part in today's. */
 export class MatchMainView extends MatchMainViewUI {
   private champions!: UIList<MatchItem>;
   private light!: Sprite;
@@ -49,7 +49,7 @@ export class MatchMainView extends MatchMainViewUI {
     this.light.visible = canSignUp;
   }
 
-  /** Whoever saves his squad takes part. */
+  /** Opens the squad: the player signs up by saving it. */
   private signUp(): void {
     const { info, isOpenMatch, lateNotice } = MatchDataCenter.instance;
     if (!info) return;

@@ -13,10 +13,10 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FightState, MatchDataCenter } from '../MatchDataCenter.ts';
 import { p_arena_match_log, p_arena_match_role } from '../matchMessages.ts';
 
-/** A box that waits moves, as all such chests do. */
+/** A box that can be opened grows and shrinks, like all such chests. */
 const pulse = { everyMs: 700, halfMs: 200, scale: 1.1 };
 
-/** As it will be: the player's own troop, and nobody yet against it. */
+/** A fight that is still to come, with the player's own troop and an unknown opponent. */
 export function fightOf(index: number): p_arena_match_log {
   const { instance: heroes } = HeroDataCenter;
   const troop = MatchDataCenter.instance.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)?.[index % 3] ?? [];
@@ -29,11 +29,11 @@ export function fightOf(index: number): p_arena_match_log {
   return new p_arena_match_log({ reward_id: index + 1, left_troop });
 }
 
-/** A fight of two troops. In the player's own list it brings a box. */
+/** A fight of two troops. In the list of the player's own fights it also has a box with a reward. */
 export class MatchMyFightItem extends MatchMyFightItemUI {
   private log!: p_arena_match_log;
   private hasBox!: boolean;
-  /** Its box is still to be opened. */
+  /** The fight's box can be opened. */
   private isWaiting!: boolean;
   private troops!: UIList<HeroHeadItem>[];
 
@@ -85,7 +85,7 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
     this.showSwords(result === FightState.Running);
   }
 
-  /** They are crossed while the fight goes on. */
+  /** Shows crossed swords while the fight goes on. */
   private showSwords(isRunning: boolean): void {
     this.stateIcon.visible = !isRunning;
     if (!isRunning) this.swordsBox.destroyChildren();
@@ -97,7 +97,7 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
     name.text = isKnown ? troop.profile.role_name : '？？？';
     CommonPrefixItem.showFor(name, isKnown ? troop.profile : null);
     power.text = isKnown ? `战力 ${StringUtil.powerFormat(troop.troop_power)}` : '';
-    // Nobody knows yet whom he will bring, but how many.
+    // An unknown opponent has as many empty places as the player has heroes.
     this.troops[side].array = isKnown ? troop.hero_list : this.log.left_troop.hero_list.map(() => null);
     [this.heroList1, this.heroList2][side].gray = hasLost;
   }

@@ -9,10 +9,10 @@ import { fightOf, MatchMyFightItem } from './MatchMyFightItem.ts';
 const fightCount = 9;
 const refreshMs = 5000;
 
-/** The player's fights of the day: three rounds, in each of which every troop fights once. */
+/** The player's fights of the day: three rounds of three fights, one for each of his troops. */
 export class MatchMyFightView extends MatchMyFightViewUI {
   private fights!: UIList<MatchMyFightItem>;
-  /** The fights that the list has scrolled to. */
+  /** The number of fights when the list was scrolled last. */
   private seen!: number;
 
   protected override initData(): void {
@@ -37,7 +37,7 @@ export class MatchMyFightView extends MatchMyFightViewUI {
     this.Refresh();
   }
 
-  /** They begin and end while the player looks on. */
+  /** Asks for the newest fights while the match goes on. */
   private refreshFights(): void {
     const { instance: match } = MatchDataCenter;
     if (!this.visible || !match.isOpenMatch) return;
@@ -53,7 +53,7 @@ export class MatchMyFightView extends MatchMyFightViewUI {
     this.ranTxt.text = `当前排名：${rank || '未上榜'}`;
     const logs = (logInfo?.fight_log ?? []).toSorted((a, b) => a.reward_id - b.reward_id);
     this.fights.array = Array.from({ length: fightCount }, (_, index) => logs[index] ?? fightOf(index));
-    // The server may also list those that are still to come.
+    // Fights without an opponent are still to come.
     const met = logs.filter(({ right_troop }) => right_troop.role_id > 0).length;
     if (met > this.seen) this.fights.ScrollTo(Math.min(met, fightCount) - 1);
     this.seen = met;

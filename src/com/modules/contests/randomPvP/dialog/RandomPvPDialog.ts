@@ -76,7 +76,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
     if (notice) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_RANDOM_PVP_NEW_SEASON_DIALOG, notice);
   }
 
-  /** After the season in which it has happened. */
+  /** Tells how others' challenges have changed the score, after the notice of a new season. */
   private tellOfChange(): void {
     const { instance: duels } = RandomPvPDataCenter;
     const change = duels.untoldChange;

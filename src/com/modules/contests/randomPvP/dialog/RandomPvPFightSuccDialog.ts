@@ -11,7 +11,7 @@ import { waitFor } from '#ui/dialogs/comingUp';
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 
-/** A won duel. What it has done to the player's score comes next. */
+/** A won duel. After it, the player sees how his score has changed. */
 export class RandomPvPFightSuccDialog extends RandomPvPFightSuccDialogUI {
   protected override initData(): void {
     this.resName = UrlConfig.FIGHT_SUCC_RES;

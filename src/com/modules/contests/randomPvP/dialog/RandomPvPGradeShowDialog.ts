@@ -4,7 +4,7 @@ import { RandomPvPGradeShowDialogUI } from '#res/randomPvP/RandomPvPGradeShowDia
 import { UIList } from '#ui/lists/UIList';
 import { RandomPvPGradeShowItem } from '../view/RandomPvPGradeShowItem.ts';
 
-/** The grades that duels lead through. */
+/** All grades with their scores. */
 export class RandomPvPGradeShowDialog extends RandomPvPGradeShowDialogUI {
   protected override initData(): void {
     this.resName = UrlConfig.RANDOM_PVP_RES;

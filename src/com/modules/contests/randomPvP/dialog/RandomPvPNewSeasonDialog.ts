@@ -4,7 +4,7 @@ import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import type { m_random_pvp_new_season_toc } from '../randomPvPMessages.ts';
 
-/** Tells once that a new season has begun, and how the last one went. */
+/** Tells the player once that a new season has begun, and his place in the last one. */
 export class RandomPvPNewSeasonDialog extends RandomPvPNewSeasonDialogUI {
   protected override initUI(): void {
     this.isTopDialog = true;

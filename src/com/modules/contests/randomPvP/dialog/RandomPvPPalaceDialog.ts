@@ -11,12 +11,12 @@ import { RandomPvPPalaceItem } from '../view/RandomPvPPalaceItem.ts';
 
 const { OP_TYPE_PALACE, SCOPE_SERVER, SCOPE_ZONE } = RandomPvPDataCenter;
 
-/** The best of former seasons, on the player's server and in its zone. */
+/** The best players of former seasons, on the player's server or in its zone. */
 export class RandomPvPPalaceDialog extends RandomPvPPalaceDialogUI {
-  /** The last one that has ended. */
+  /** The number of the shown season; at first the last one that has ended. */
   private season: number = Math.max(1, RandomPvPDataCenter.instance.curSeason - 1);
   private scope: number = SCOPE_SERVER;
-  /** An empty answer isn't asked for twice. */
+  /** The lists that have been asked for, by first day and scope: an empty answer isn't asked for again. */
   private asked: Set<string> = new Set();
   private ranks!: UIList<RandomPvPPalaceItem>;
 
@@ -70,7 +70,7 @@ export class RandomPvPPalaceDialog extends RandomPvPPalaceDialogUI {
     this.ranks.array = best ?? [];
   }
 
-  /** Nothing before the server has told. */
+  /** The best players of a season. Undefined until the server has answered, who is asked here. */
   private bestOf(firstDay: number) {
     const { instance: duels } = RandomPvPDataCenter;
     const best = duels.getSeasonRank(firstDay, this.scope)?.list;

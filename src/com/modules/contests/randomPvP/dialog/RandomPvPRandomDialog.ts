@@ -25,34 +25,37 @@ import type { m_random_pvp_match_toc } from '../randomPvPMessages.ts';
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 
-/** Where the duels take place. */
+/** Where the duels are fought, in `cfg_pvp_map`. */
 const mapId = 1_100_001;
 const pictureCount = 7;
-/** After all that the screen itself waits for. */
+/** These pictures load after everything that the screen waits for. */
 const laterPriority = 2;
 const tickMs = 200;
 const slideMs = 180;
-/** Between the picture of the opponent and the screen's edge. */
+/** The distance from the opponent's picture to the edge of the screen. */
 const edge = 10;
 const giveUpMs = 15_000;
 const pauses = { versus: 300, fight: 2000, leave: 5000 };
 
-/** Of the whole screen, and of the opponent's half. */
+/** The backgrounds of the whole screen, and of the opponent's half. */
 const grounds = () =>
   [UrlConfig.getResUIUrl('random_pvp', 'match_bg.jpg'), UrlConfig.getResUIUrl('random_pvp', 'match_foe.png')] as const;
 
-/** Pictures of heroes roll by until the server has found an opponent; then the fight begins by itself. */
+/**
+ * The search for an opponent: pictures of heroes roll by until the server has found one. Then the fight begins by
+ * itself.
+ */
 export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
-  /** Those that are there: the first one comes with the screen. */
+  /** The pictures that have been loaded. The first one comes with the screen. */
   private pictures!: string[];
-  /** Nobody is found sooner, to keep it exciting. */
+  /** The search takes at least so long, to keep it exciting. */
   private rollMs: number = 1000 + 2000 * Math.random();
   private startedAt!: number;
   private shown = 0;
   private match: m_random_pvp_match_toc | null = null;
   private isPictureThere = false;
 
-  /** Whoever is about to look for an opponent doesn't wait for the screen then. */
+  /** Loads the backgrounds before the player begins to search. */
   static preload(): void {
     loader.load([...grounds()]);
   }
@@ -128,7 +131,7 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
     this.close();
   }
 
-  /** Two images take turns, so that the next picture comes in while the last one goes. */
+  /** Brings the next picture. Two images take turns, so that one comes while the other goes. */
   private roll(): void {
     const [next, last] = this.shown % 2 ? [this.imgRight2, this.imgRight] : [this.imgRight, this.imgRight2];
     next.skin = this.pictures[this.shown++ % this.pictures.length] ?? '';
@@ -164,7 +167,7 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
     this.timer.once(pauses.fight, this, this.fight, [opponent.role_id]);
   }
 
-  /** Marks who moves first. */
+  /** Marks the player who moves first. */
   private showFirst(tag: Image | undefined): void {
     if (!tag) return;
     tag.visible = true;
@@ -174,7 +177,10 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
     });
   }
 
-  /** The fight closes all screens. When none comes, this one has no button to leave by. */
+  /**
+   * Begins the fight, which closes all screens. If it doesn't come, this screen closes by itself, as it has no button
+   * for that.
+   */
   private fight(opponent: number): void {
     const map = ConfigManager.cfg_pvp_mapCache.get(mapId);
     this.timer.once(pauses.leave, this, () => this.close());
@@ -187,7 +193,7 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
   }
 }
 
-/** From beyond the place where the picture stays. */
+/** Lets a picture slide to its place, beginning so far to the right of it. */
 function slideIn(picture: Image, distance: number): void {
   Tween.clearAll(picture);
   picture.right = edge - distance;

@@ -3,7 +3,7 @@ import { UITab } from '#ui/tabs/UITab';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPRankView } from '../view/RandomPvPRankView.ts';
 
-/** The best of the season, on the player's server and in its zone. */
+/** The ranking lists of the season, for the player's server and for its zone. */
 export class RandomPvPRankDialog extends RankTabsDialog {
   override onOpen(): void {
     const { SCOPE_SERVER, SCOPE_ZONE } = RandomPvPDataCenter;

@@ -12,7 +12,7 @@ import { RandomPvPRewardShowView } from '../view/RandomPvPRewardShowView.ts';
 
 const { TAB_DAILY_MISSION, TAB_GRADE_MISSION, TAB_REWARD_SHOW } = RandomPvPDataCenter;
 
-/** What duels bring: each day, for grades, and at the end of the season. */
+/** The rewards of the duels: for daily missions, for grades, and for the place at the end of the season. */
 export class RandomPvPRewardDialog extends RandomPvPRewardDialogUI {
   protected override initData(): void {
     this.resName = [UrlConfig.RANDOM_PVP_RES, UrlConfig.RANK_RES];

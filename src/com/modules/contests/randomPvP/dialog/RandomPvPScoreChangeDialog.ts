@@ -4,7 +4,7 @@ import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { showChange } from '../grades.ts';
 import type { ScoreChange } from '../RandomPvPDataCenter.ts';
 
-/** Tells that others have fought with the player while he was away. */
+/** Tells the player how others' challenges have changed his score while he was away. */
 export class RandomPvPScoreChangeDialog extends RandomPvPScoreChangeDialogUI {
   protected override initUI(): void {
     this.topIns.setTitleIcon('reward_title_1115.png');

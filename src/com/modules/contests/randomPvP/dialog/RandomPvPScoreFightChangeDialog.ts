@@ -10,7 +10,7 @@ import { RandomPvPScoreFightChangeDialogUI } from '#res/randomPvP/RandomPvPScore
 import { isPromotion, lightGrade, showChange, showGrade } from '../grades.ts';
 import { isHighest, RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
-/** What the last duel has done to score and grade. Then the player goes back to the duels. */
+/** How the last duel has changed score and grade. Afterwards the player is back on the main screen of the duels. */
 export class RandomPvPScoreFightChangeDialog extends RandomPvPScoreFightChangeDialogUI {
   protected override initData(): void {
     this.resName = UrlConfig.RANDOM_PVP_RES;
@@ -45,7 +45,7 @@ export class RandomPvPScoreFightChangeDialog extends RandomPvPScoreFightChangeDi
     this.txtTotalScore.text = hasNext ? `${my_new_score}/${grade.max_score + 1}` : String(my_new_score);
   }
 
-  /** The emblem comes up, and once more grows when it is a new one. */
+  /** Lets the emblem appear. After a rise to another grade it grows a second time. */
   private celebrate(hasRisen: boolean): void {
     const emblem = this.icGrade;
     const onComplete = () => hasRisen && TweenUtil.toScaleAndRevert(emblem, 1.4, 200, 100);

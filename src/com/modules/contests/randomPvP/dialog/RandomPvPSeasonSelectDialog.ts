@@ -6,7 +6,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPSeasonSelectItem, type Season } from '../view/RandomPvPSeasonSelectItem.ts';
 
-/** All seasons so far, the newest first. Closing it tells which one was chosen. */
+/** All seasons so far, the newest first. The chosen one is told as the dialog closes. */
 export class RandomPvPSeasonSelectDialog extends RandomPvPSeasonSelectDialogUI {
   private season!: number;
   private seasons!: UIList<RandomPvPSeasonSelectItem>;
@@ -20,7 +20,7 @@ export class RandomPvPSeasonSelectDialog extends RandomPvPSeasonSelectDialogUI {
     this.seasons.SetSpace(0, 8);
   }
 
-  /** Starts where the player comes from. */
+  /** Chooses the season that the player has come from. */
   override onOpen(season: number): void {
     const { season_list } = RandomPvPDataCenter.instance.getInfoVo();
     const seasons = season_list.map((firstDay, index): Season => ({ number: index + 1, firstDay })).reverse();

@@ -20,7 +20,7 @@ export class RandomPvPDailyMissionItem extends DailyMissionItem {
     return true;
   }
 
-  /** The next duel starts on the screen below. */
+  /** Missions are done in duels, which begin on the screen below the rewards. */
   protected override go(): void {
     this.dispatchEvent(ModuleCommand.CLOSE_RANDOM_PVP_REWARD_DIALOG);
   }

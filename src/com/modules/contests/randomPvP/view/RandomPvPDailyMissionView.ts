@@ -11,7 +11,7 @@ export class RandomPvPDailyMissionView extends RandomPvPRewardPage {
     return RandomPvPDailyMissionItem;
   }
 
-  /** All that the table knows, also before the server has told how they stand. */
+  /** All missions of the table, also those that the server hasn't told of. */
   protected get rewards(): readonly p_simp_mission[] {
     const { instance: duels } = RandomPvPDataCenter;
     return [...ConfigManager.cfg_random_pvp_taskCache.keys()]

@@ -11,7 +11,7 @@ import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
 const { OP_TYPE_GRADE_REWARD, SCOPE_SERVER } = RandomPvPDataCenter;
 
-/** A grade, and what it brings to whoever reaches it. */
+/** A grade with the reward for reaching it. */
 export class RandomPvPGradeRewardItem extends RandomPvPGradeRewardItemUI {
   private grade!: number;
   private rewards!: UIGoodsListViewH<GoodsItem>;

@@ -4,7 +4,7 @@ import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPGradeRewardItem } from './RandomPvPGradeRewardItem.ts';
 import { RandomPvPRewardPage } from './RandomPvPRewardPage.ts';
 
-/** What each grade brings, once. */
+/** The rewards for reaching grades, which players get once. */
 export class RandomPvPGradeRewardView extends RandomPvPRewardPage {
   protected get rowType() {
     return RandomPvPGradeRewardItem;

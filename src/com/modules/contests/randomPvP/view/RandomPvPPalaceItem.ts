@@ -9,7 +9,7 @@ import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_random_pvp_palace } from '../randomPvPMessages.ts';
 
-/** One of the best of a season, with the heroes who fought for him. */
+/** One of the best players of a season, with his heroes. */
 export class RandomPvPPalaceItem extends RandomPvPPalaceItemViewUI {
   private figures!: T8AnimationGrp[];
 

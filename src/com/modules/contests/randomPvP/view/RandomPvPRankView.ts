@@ -15,7 +15,7 @@ const key = RankKeys.RANK_KEY_RANDOM_PVP_1;
 
 const emblemSize = 52;
 
-/** The ranking of the season in one scope. */
+/** The ranking list of the season, for the player's server or for its zone. */
 export class RandomPvPRankView extends RankContentView {
   private emblem!: Image;
 
@@ -31,7 +31,7 @@ export class RandomPvPRankView extends RankContentView {
     return RandomPvPRankItem;
   }
 
-  /** What is known shows at once. */
+  /** Shows the list that the client knows, and asks for the newest one. */
   override showList(scope: number): void {
     const { instance: ranks } = RankDataCenter;
     this.serverType = scope;
@@ -41,7 +41,7 @@ export class RandomPvPRankView extends RankContentView {
     ranks.m_ranking_list_tos(key, scope);
   }
 
-  /** Answers for the other tab come, too. */
+  /** Leaves out the answer for the other tab. */
   override updateView(list: RankVO | null): void {
     if (list && list.server_type !== this.serverType) return;
     super.updateView(list);
@@ -58,6 +58,6 @@ export class RandomPvPRankView extends RankContentView {
     showGrade(duels.getCfgRandomPvPByScore(cur_score), this.emblem);
   }
 
-  /** The season's end stands on the main screen of the duels; the player's power is here. */
+  /** Nothing counts down here: the main screen of the duels shows the end of the season. */
   protected override countDown(): void {}
 }

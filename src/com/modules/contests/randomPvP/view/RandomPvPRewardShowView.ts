@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
-/** What the places bring at the end of the season. */
+/** The rewards for places at the end of the season. */
 export class RandomPvPRewardShowView extends PlaceRewardsView {
   protected override Refresh(): void {
     const { cur_rank, cur_score } = RandomPvPDataCenter.instance.getInfoVo();

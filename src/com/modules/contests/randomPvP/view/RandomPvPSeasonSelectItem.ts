@@ -4,7 +4,7 @@ import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
 export interface Season {
   readonly number: number;
-  /** As YYYYMMDD. */
+  /** The first day of the season, as YYYYMMDD. */
   readonly firstDay: number;
 }
 
