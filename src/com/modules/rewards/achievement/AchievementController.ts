@@ -6,7 +6,7 @@ import type { m_simp_mission_update_toc } from '#modules/start/mission/missionMe
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { AchievementDataCenter } from './AchievementDataCenter.ts';
 
-/** Keeps the achievements as the server tells them. Their tab stands in the dialog of the daily missions. */
+/** Keeps the achievements as the server tells them. They are a tab in the dialog of the daily missions. */
 export class AchievementController extends BaseController {
   protected override initModuleListeners(): void {
     const ownUpdate = `${ModuleCommand.SIMP_MISSION_UPDATE}${MissionConst.MISSION_TYPE_ACHIEVE}`;

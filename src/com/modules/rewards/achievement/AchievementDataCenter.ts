@@ -14,7 +14,7 @@ import { m_achievement_info_tos } from './achievementMessages.ts';
 
 const { DAIL_MISSION } = PanelEventConstants;
 
-/** Missions for a whole career. They come in chains, of which players see one mission at a time. */
+/** Missions that last for the whole game. They form chains, and players see one mission of each. */
 export class AchievementDataCenter {
   static readonly news = [ModuleCommand.UPDATE_ACHIEVEMENT_LIST];
 
@@ -43,7 +43,7 @@ export class AchievementDataCenter {
 
   // ---- questions ----
 
-  /** Of each chain the first mission whose reward wasn't taken, or the last one when all were. */
+  /** The mission that each chain shows: the first one whose reward wasn't taken, or the last one of all. */
   getMissionList(): p_simp_mission[] {
     const chains = new Map<number, Link>();
     for (const mission of this.missions) {

@@ -8,10 +8,10 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_book_mission_info_toc, m_book_mission_op_tos } from './bookMissionMessages.ts';
 
-/** What the server says of chapters and missions, whole or in part. */
+/** The chapters and missions in a message: all of them, or only those that have changed. */
 type Progress = Pick<m_book_mission_info_toc, 'reward_list' | 'mission_list'>;
 
-/** The book that leads players through the systems, a chapter for each. */
+/** The mission book leads players through the systems. Each chapter is about one of them. */
 export class BookMissionDataCenter {
   static readonly news = [ModuleCommand.UPDATE_BOOK_MISSION];
 
@@ -24,7 +24,7 @@ export class BookMissionDataCenter {
 
   info: Progress = new m_book_mission_info_toc();
 
-  /** Changes take the places of what was known. */
+  /** Adds what the server has told, in the place of what was known of the same chapters and missions. */
   update({ reward_list, mission_list }: Progress): void {
     this.info = {
       reward_list: merge(this.info.reward_list, reward_list, ({ key }: p_kv) => key),
@@ -36,7 +36,7 @@ export class BookMissionDataCenter {
     return this.info.mission_list.find((mission) => mission.id === id) ?? new p_simp_mission({ id });
   }
 
-  /** Whether a chapter's reward waits or was taken, as with missions. */
+  /** The `MissionStatus` of a chapter's reward. */
   getSystemState(chapter: number): number {
     return this.info.reward_list.find(({ key }) => key === chapter)?.val ?? MissionStatus.Running;
   }

@@ -33,7 +33,7 @@ test.each([
 ])('the book opens at the first chapter %s', (_, states, system) => {
   const game = demo.enter();
   game.server.push(new m_book_mission_info_toc({ reward_list: chapters(...states) }));
-  // What is known shows at once.
+  // The dialog has to open with what the client knows, as the answer comes late.
   game.server.delayMs = 900;
   game.raise(ModuleCommand.OPEN_BOOK_MISSION_DIALOG);
   expect(game.findAll(BookMissionDialog)[0].sysTxt.text).toBe(system);

@@ -12,9 +12,12 @@ import { DailyMissionDialog } from './DailyMissionDialog.ts';
 import type { m_daily_mission_gift_toc, m_daily_mission_info_toc } from './dailyMissionMessages.ts';
 import { MissionCompleteTipView } from './MissionCompleteTipView.ts';
 
-/** The day's missions as the server tells them, the dialog of all missions, and the news of completed ones. */
+/**
+ * Keeps the missions of the day as the server tells them, opens the dialog of all missions, and tells of completed
+ * ones.
+ */
 export class DailyMissionController extends BaseController {
-  /** What was completed before the first entry is no news. */
+  /** Whether the player is in the game: missions that were completed before are no news. */
   private isEntered = false;
 
   protected override initModuleListeners(): void {

@@ -10,10 +10,13 @@ import { ScoredMissions } from '#modules/start/mission/ScoredMissions';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_daily_mission_gift_tos, m_daily_mission_info_tos } from './dailyMissionMessages.ts';
 
-/** The tabs of the mission dialog: sub ids of its panel and of its red points, and kinds of completed missions. */
+/**
+ * The tabs of the mission dialog. These are also the sub ids of their red points, and the kinds in the news of
+ * completed missions.
+ */
 export const MissionTab = { Daily: 0, Achievement: 1, Vip: 2 } as const;
 
-/** The day's missions, and the boxes for their score. */
+/** The missions of the day, and the boxes that their score opens. */
 export class DailyMissionDataCenter extends ScoredMissions {
   static readonly news = [ModuleCommand.UPDATE_DAILY_MISSION_LIST];
 

@@ -20,13 +20,13 @@ import { DailyMissionInsView } from './view/DailyMissionInsView.ts';
 
 const { DAIL_MISSION, VIP_MISSION } = PanelEventConstants;
 
-/** The missions for VIPs open with this level. */
+/** The VIP level from which players have missions of their own. */
 const vipWithMissions = 10;
 
-/** All missions that bring rewards by playing: the day's, the achievements, and those for VIPs. */
+/** The dialog of all missions: those of the day, the achievements, and those for VIPs. */
 export class DailyMissionDialog extends DailyMissionPanelUI {
   private tabs!: UITab<TabPageWItem>;
-  /** Where the player returns to from a tab that isn't open to him. */
+  /** The last open tab, to which the player returns from a closed one. */
   private lastTabIndex: number = MissionTab.Daily;
 
   protected override initData(): void {
@@ -61,7 +61,7 @@ export class DailyMissionDialog extends DailyMissionPanelUI {
 
   protected OnSeletcMenuTab({ childId, name }: UITabData): void {
     if (childId === MissionTab.Vip && !SystemAccess.isSysOpen(VIP_MISSION)) {
-      // Above it, something else is missing: the rule has said what.
+      // With a high enough VIP level something else is missing, of which `isSysOpen` has told already.
       if (roleState.vipLevel < vipWithMissions) this.dispatchEvent(ModuleCommand.OPEN_VIP_SHOP_LINK_DIALOG);
       this.ApplyChangeTab(this.lastTabIndex);
       return;

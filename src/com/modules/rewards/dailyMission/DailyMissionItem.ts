@@ -15,28 +15,31 @@ import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
 
-/** What the tables of all missions say. */
+/** The columns that the tables of all kinds of missions have. */
 export interface MissionText {
-  /** May be marked up. */
+  /** The title; may contain markup. */
   readonly event_name: string;
   readonly max_progress: number;
-  /** Where the mission is done. */
+  /** The panel link to where the mission can be done. */
   readonly link: string;
-  /** What it adds to the day's score. */
+  /** The points that the mission adds to the day's score. */
   readonly score?: number;
 }
 
-/** The server may know missions that the tables don't: their rewards can be taken all the same. */
+/** Stands for missions that the server knows and the tables don't. Their rewards can be taken all the same. */
 const unknown: MissionText = { event_name: '', max_progress: 0, link: '' };
 
 const cellScale = 0.8;
 
-/** A mission of the day: leads to where it is done, and takes its reward. */
+/**
+ * A mission of the day, with its progress, its rewards and the way to where it can be done. Rows of other missions
+ * derive from it.
+ */
 export class DailyMissionItem extends DailyMissionItemUI {
   private mission!: p_simp_mission | null;
   private bar!: UIProgressBar;
   private rewards!: UIGoodsListViewH<GoodsItem>;
-  /** Of the title above the bar. */
+  /** The height of the title if a bar stands below it. */
   private titleHeight!: number;
 
   protected override initData(): void {
@@ -54,7 +57,7 @@ export class DailyMissionItem extends DailyMissionItemUI {
     this.addOnClick(this, this.btn, this.onButton);
   }
 
-  // ---- what other kinds of missions have of their own ----
+  // ---- what rows of other missions override ----
 
   protected rowOf({ id }: p_simp_mission): MissionText | undefined {
     return ConfigManager.cfg_daily_missionCache.get(id);
@@ -68,12 +71,12 @@ export class DailyMissionItem extends DailyMissionItemUI {
     return SystemAccess.leadsOn(link);
   }
 
-  /** Leads to where the mission is done. */
+  /** Leads to where the mission can be done. */
   protected go(link: string): void {
     SystemAccess.gotoSystemPanel(link, this.closeEvent);
   }
 
-  /** Closes the dialog that the list stands in, when the player goes to do the mission. */
+  /** The event that closes the list's dialog when the player goes to do a mission. */
   protected get closeEvent(): EventName {
     return ModuleCommand.CLOSE_DAILY_MISSION_DIALOG;
   }
@@ -83,7 +86,7 @@ export class DailyMissionItem extends DailyMissionItemUI {
     return [...points, ...GoodsVO.GetPItemToVos(rewards)];
   }
 
-  /** Whether it tells how far the player is. */
+  /** Whether the row shows the player's progress. */
   protected get hasBar(): boolean {
     return true;
   }

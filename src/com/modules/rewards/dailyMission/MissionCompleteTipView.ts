@@ -21,10 +21,10 @@ import { DailyMissionDataCenter, MissionTab } from './DailyMissionDataCenter.ts'
 const shownMs = 3000;
 const inMs = 300;
 const outMs = 200;
-/** Before the next one lies down on it. */
+/** The time until the next news may cover this one. */
 const readMs = 1200;
 
-/** Where each kind of missions is known, and has its rows. */
+/** The title, the data center and the table of each kind of missions, by `MissionTab`. */
 const kinds = [
   {
     title: '日常完成',
@@ -44,19 +44,21 @@ const kinds = [
 ] as const;
 const kindOf = (kind: number) => kinds[kind] ?? kinds[MissionTab.Vip];
 
-/** One doing may complete several missions: their news come one after the other. */
+/** Several missions may be completed at once: tells when the next news may come. */
 class Turn {
   nextAt = 0;
 }
 
-/** Slides in at the top when a mission is done, for a few seconds. A tap leads to its reward. */
+/** News of a completed mission, which slides in at the top for a few seconds. A tap leads to its reward. */
 export class MissionCompleteTipView extends MissionCompleteTipViewUI {
   subId!: number;
 
-  /** During a fight it would lie over the names and the round: it waits until the player is back. */
+  /**
+   * Tells of a completed mission. During a fight it would cover names and rounds, so it waits until the player is back.
+   */
   static show(mission: p_simp_mission, kind: number): void {
     const showLater = () => {
-      // By then the player may have taken its reward.
+      // The player may have taken the reward meanwhile.
       const missions = kindOf(kind).known().getMissionList();
       if (missions.some((one) => one.id === mission.id && isReady(one))) MissionCompleteTipView.show(mission, kind);
     };
@@ -76,7 +78,7 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
   protected override initUI(): void {
     this.visible = false;
     this.bg1.skin = this.bg2.skin = UrlConfig.getResUIUrl('dailyMission', 'tip_bg.png');
-    // A tap anywhere leads to the reward.
+    // Lets a tap on the reward's icon count as one on the news.
     this.goodItem.clickEnable = false;
   }
 
@@ -114,7 +116,7 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
     this.timer.frameLoop(1, this, this.stayInSight);
   }
 
-  /** What the same doing has earned comes up a moment later, and would dim it. */
+  /** Stays above a pop-up that comes a moment later, as with a reward for the same mission. */
   private stayInSight(): void {
     if (isVeiled(this) && !isCovered(this)) dialogs.addChild(this);
   }

@@ -10,11 +10,11 @@ import { DailyMissionInsView } from './view/DailyMissionInsView.ts';
 import { VipActiveBoxView } from './view/VipActiveBoxView.ts';
 import { VipMissionItem } from './view/VipMissionItem.ts';
 
-/** The tab of the missions for VIPs. Whoever shows it has asked the server for them, and may have his answer already. */
+/** The tab of the missions for VIPs. Both dialogs that show it ask the server for them. */
 export class VipMissionView extends DailyMissionInsView {
-  /** Of the boxes, ascending. */
+  /** The scores of the boxes, ascending. */
   private scores!: readonly number[];
-  /** The kind of the day that the boxes are made for. */
+  /** The `GiftType` for which the boxes were made. */
   private giftType!: number;
 
   protected override get missions(): ScoredMissions {
@@ -25,10 +25,10 @@ export class VipMissionView extends DailyMissionInsView {
     return VipMissionItem;
   }
 
-  /** They have been asked for already. */
+  /** Asks for nothing, as the dialog has done so. */
   protected override start(): void {}
 
-  /** Their distances are equal, whatever their scores. */
+  /** The boxes stand in equal distances, whatever their scores. */
   protected override createBoxes(): ActiveBoxView[] {
     const { gifts, GiftType } = VipMissionDataCenter.instance;
     this.giftType = GiftType;
@@ -36,7 +36,7 @@ export class VipMissionView extends DailyMissionInsView {
     return gifts.map((gift, index) => this.addBox(VipActiveBoxView, gift, (index + 1) / gifts.length, -9));
   }
 
-  /** The server says only now which boxes today has. */
+  /** Makes other boxes when the server has told that today has some. */
   protected override Refresh(): void {
     if (VipMissionDataCenter.instance.GiftType !== this.giftType) this.renewBoxes();
     super.Refresh();
@@ -53,7 +53,7 @@ export class VipMissionView extends DailyMissionInsView {
   }
 }
 
-/** How much of the bar a score fills on which each box has an equal part. */
+/** The share of the bar that a score fills, if the boxes stand on it in equal distances. */
 export function shareOf(score: number, boxes: readonly number[]): number {
   const next = boxes.findIndex((box) => box > score);
   if (next < 0) return 1;

@@ -7,6 +7,6 @@ export interface DailyMissionEvents {
 }
 
 export interface MissionParam {
-  /** The tab to show. */
+  /** The tab to begin with. */
   child_id?: number;
 }

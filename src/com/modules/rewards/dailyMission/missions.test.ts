@@ -53,7 +53,7 @@ const demo = useDemoWorld({
 const mission = (id: number, status: number, cur_progress = 0) => new p_simp_mission({ id, status, cur_progress });
 const dots = (tab: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.DAIL_MISSION, tab);
 
-/** The boxes that they open stay closed. */
+/** Takes the rewards of all completed missions, and leaves the boxes closed that their score opens. */
 function takeOneByOne(game: DemoGame): void {
   const { instance: day } = DailyMissionDataCenter;
   for (const { id } of day.getMissionList().filter(isReady)) {
@@ -91,7 +91,7 @@ test('one press takes all rewards, also from the boxes that they open', () => {
   game.tapOn('一键领取');
   expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20, 40]);
   expect(dots(0)).toBe(0);
-  // What is left to do comes first.
+  // Missions whose rewards are taken stand last.
   const areTaken = game.findAll(DailyMissionItem).map(({ btn }) => !btn.visible);
   expect(areTaken).toEqual(areTaken.toSorted());
   expect(new Set(areTaken).size).toBe(2);
@@ -211,7 +211,7 @@ test.each([
   const [{ id }, { id: other }] = DailyMissionDataCenter.instance.getMissionList() as [p_simp_mission, p_simp_mission];
   const tell = (status: number, id: number) =>
     game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_DAILY, mission: mission(id, status) }));
-  // The reward of another one has waited before.
+  // Another mission is completed as well.
   tell(ready, other);
   game.stage.wait(4000);
   FightKeeper.isInFight = true;
@@ -241,7 +241,7 @@ test('who is no VIP is offered to become one, and returns to the tab of before',
   game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
   for (const tab of ['成就', 'VIP任务']) game.tapOn(tab);
   expect(game.texts.join()).toContain('才能开启VIP任务');
-  // The tab, and the title of its page.
+  // The name of the tab, and the title of its page.
   expect(game.texts).toEqual(expect.arrayContaining(['成就', '成 就']));
 });
 

@@ -6,7 +6,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { LevelGiftDataCenter } from './LevelGiftDataCenter.ts';
 
-/** The next gift has so long to come before the screen of the taken one closes. */
+/** The page of the gift closes so long after the gift was taken, unless the server offers the next one before. */
 const closeDelayMs = 500;
 
 /** Keeps the level gift as the server tells it. It is shown among the timed activities. */
@@ -37,7 +37,7 @@ export class LevelGiftController extends BaseController {
     this.dispatchEvent(ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG);
   }
 
-  /** Each gift has a picture of its own on the main screen. */
+  /** Draws the icon on the main screen anew, as each gift has its own picture. */
   private updateIcon(): void {
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
     this.dispatchEvent(ModuleCommand.UPDATE_ICON_VIEW, PanelEventConstants.ACT_CONTINUE_CARD);

@@ -10,9 +10,9 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_level_gift_fetch_tos } from './levelGiftMessages.ts';
 
-/** The gift that a role's level has earned it: one at a time. */
+/** Gifts for the levels of a role. The server offers one at a time. */
 export class LevelGiftDataCenter {
-  /** The next gift may follow at once: that one was taken is told when none does. */
+  /** After a gift was taken, either the next one comes or the page closes: both events change what is shown. */
   static readonly news = [ModuleCommand.UPDATE_LEVEL_GIFT, ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG];
 
   static get instance(): LevelGiftDataCenter {
@@ -21,18 +21,18 @@ export class LevelGiftDataCenter {
 
   private gift: p_kv | null = null;
 
-  /** The gift's id and its status. */
+  /** The id of the offered gift, and its status. */
   getGiftInfo(): p_kv | null {
     return this.gift;
   }
 
-  /** The gift that is shown now, if its day has come. */
+  /** The row of the offered gift, if its day has come. */
   get offeredGift(): ConfigManager.cfg_level_gift | undefined {
     const row = ConfigManager.cfg_level_giftCache.get(this.gift?.key ?? 0);
     return row && row.openDay <= roleState.serverOpenedDay ? row : undefined;
   }
 
-  /** That one, and those for higher levels. */
+  /** The offered gift and all later ones. */
   get giftsToCome(): ConfigManager.cfg_level_gift[] {
     const { offeredGift } = this;
     if (!offeredGift) return [];
@@ -42,7 +42,7 @@ export class LevelGiftDataCenter {
     return [offeredGift, ...later.sort((a, b) => a.min_level - b.min_level)];
   }
 
-  /** The role has come far enough for it, and is old enough. */
+  /** Whether the role has the level and the age for the offered gift. */
   get isReady(): boolean {
     const { offeredGift: gift } = this;
     return gift !== undefined && gift.min_level <= roleState.myLevel && gift.create_days <= DataCenter.roleCreateDay;

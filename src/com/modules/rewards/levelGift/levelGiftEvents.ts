@@ -1,5 +1,5 @@
 export interface LevelGiftEvents {
-  /** The icon's panel id. */
+  /** The id of the icon's system. */
   UPDATE_ICON_VIEW: number;
   CLOSE_LEVEL_GIFT_DIALOG: null;
   UPDATE_LEVEL_GIFT: null;

@@ -8,9 +8,9 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MainIconOnlineRewardViewUI } from '#res/onlineReward/MainIconOnlineRewardViewUI';
 import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
 
-/** The present gift for staying, on the screens where players wait. */
+/** The next gift for staying in the game, on screens where players wait. */
 export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
-  /** Nothing shows of it while there is no gift, but the next ones may come while the parent is there. */
+  /** Adds the view to a screen. It hides while there is no gift. */
   static addOnlineRewardView(parent: Sprite | null, x = 0, y = 0): void {
     if (!parent || parent.destroyed) return;
     parent.addChild(new MainIconOnlineRewardView()).pos(x, y);

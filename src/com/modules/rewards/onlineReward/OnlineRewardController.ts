@@ -6,7 +6,7 @@ import { keepCounted } from '#ui/redPoints/keepCounted';
 import { OnlineRewardDialog } from './dialog/OnlineRewardDialog.ts';
 import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
 
-/** Keeps the gifts for staying as the server tells them, and opens their dialog. */
+/** Keeps the gifts for staying in the game as the server tells them, and opens their dialog. */
 export class OnlineRewardController extends BaseController {
   protected override initModuleListeners(): void {
     const { OPEN_ONLINE_REWARD_DIALOG } = ModuleCommand;

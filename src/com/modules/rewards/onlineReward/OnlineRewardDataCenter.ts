@@ -16,9 +16,9 @@ export class OnlineRewardDataCenter {
     return perRole(OnlineRewardDataCenter);
   }
 
-  /** When the present gift can be taken, in server seconds. */
+  /** When the next gift can be taken, in server seconds. */
   next_time = 0;
-  /** Gifts and their states, as missions have them. */
+  /** The ids of the gifts, each with its `MissionStatus`. */
   reward_list: readonly p_kv[] = [];
 
   getRewardStateById(id: number): number {
@@ -30,7 +30,7 @@ export class OnlineRewardDataCenter {
     if (gift) gift.val = state;
   }
 
-  /** The first gift that wasn't taken; 0 when all were. */
+  /** The first gift that hasn't been taken; 0 if there is none. */
   getCurShowRewardID(): number {
     return this.reward_list.find(({ val }) => val !== MissionStatus.Taken)?.key ?? 0;
   }

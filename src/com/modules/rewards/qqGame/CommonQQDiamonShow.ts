@@ -7,9 +7,9 @@ import { QQGameDataCenter } from './QQGameDataCenter.ts';
 
 const gap = 8;
 
-/** Above the packs of the QQ game hall: the way to subscribe. */
+/** A banner above lists of packs, with the way to a subscription of the QQ game hall. */
 export class CommonQQDiamonShow extends CommonQQDiamondShowUI {
-  /** Takes its place from the top of a list's box. Other builds have none. */
+  /** Puts the banner above a list, which gets lower. On other platforms it does nothing. */
   static newInstance(list: Box): void {
     if (!QQConst.isShown(QQConst.TYPE_BLUE_PRIVILEGE)) return;
     const banner = list.parent!.addChild(new CommonQQDiamonShow());

@@ -4,9 +4,9 @@ import { QQConst } from './QQConst.ts';
 const yearWidth = 27;
 const gap = 2;
 
-/** The badge of a subscriber, as it stands before the name. */
+/** The badge of a subscriber, before his name. */
 export class CommonQQDiamondItem extends CommonQQDiamondItemUI {
-  /** What it takes; 0 without a badge. */
+  /** The width of the badge; 0 if there is none. */
   nowWidth!: number;
 
   protected override initData(): void {

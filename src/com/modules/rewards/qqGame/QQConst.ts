@@ -3,9 +3,9 @@ import { setting } from '#core/host/BootShell';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 
-/** What somebody has subscribed to on the QQ platforms. */
+/** A subscription on the QQ platforms. */
 export interface QQDiamondVO {
-  /** One of the kinds of privileges; 0 for none. */
+  /** The kind of privilege; 0 for none. */
   readonly type: number;
   readonly level: number;
   readonly isYear: boolean;
@@ -15,7 +15,7 @@ export interface QQDiamondVO {
 const blue = 1;
 const yellow = 2;
 
-/** The hundreds of the number that travels say what kind it is, the rest is its level. */
+/** Messages have a subscription as one number: its hundreds are the kind, the rest is the level. */
 const bands = [
   { above: 900, type: blue, isYear: true, isHigh: true },
   { above: 800, type: blue, isYear: false, isHigh: true },
@@ -31,22 +31,22 @@ const highest = 1000;
 
 const folders: Readonly<Record<number, string>> = { [blue]: 'qqBlueDiamond', [yellow]: 'qqYellowDiamond' };
 
-/** The hosts that have yellow diamonds beside the blue ones. */
+/** The values of `pf` for hosts that have yellow diamonds beside the blue ones. */
 const yellowHosts: readonly unknown[] = ['myapp_pc', 'pengyou', 'qzone', 'website'];
 
 const supportColor = '#00ff00';
 
-/** What the hosting page has brought along. */
+/** The parameters of the hosting page. */
 const hostParameters = () => (GlobalConfig.jsonPhpParam ?? {}) as Readonly<Partial<Record<string, string>>>;
 
 /** Privileges of the QQ platforms. */
 export const QQConst = {
-  // Kinds of privileges.
+  // The kinds of privileges.
   TYPE_BLUE_PRIVILEGE: blue,
   TYPE_YELLOW_PRIVILEGE: yellow,
   TYPE_QQGAME_PRIVILEGE: 3,
 
-  // Kinds of gifts.
+  // The kinds of gifts.
   PRIVILEGE_XINSHOU: 1,
   PRIVILEGE_DAILY: 2,
   PRIVILEGE_DIAMOND_LEVEL: 3,
@@ -54,7 +54,7 @@ export const QQConst = {
   PRIVILEGE_NIANFEI: 5,
   PRIVILEGE_ROLE_LEVEL: 6,
 
-  /** Null for who has none, or one without a level. */
+  /** The subscription that a number stands for; null for none, or for one without a level. */
   getWhatKindDiamond(qqvipId: number): QQDiamondVO | null {
     const band = bands.find(({ above }) => qqvipId > above);
     if (!band?.type || qqvipId > highest) return null;
@@ -63,7 +63,7 @@ export const QQConst = {
     return level > 0 ? { ...kind, level } : null;
   },
 
-  /** Badges stand beside names only where the game is a page of the platform. */
+  /** Whether badges are shown beside names: only if the game is a page of the platform. */
   isShown(kind: number): boolean {
     const { pf } = hostParameters();
     return GlobalConfig.isQQGame && GlobalConfig.isYeGame && (kind !== yellow || yellowHosts.includes(pf));
@@ -71,7 +71,7 @@ export const QQConst = {
 
   getURL: (name: string, kind: number = blue) => `${folders[kind]}/${name}.png`,
 
-  /** The badge as it stands in a marked-up text; empty where it isn't shown. */
+  /** The badge as markup for texts; empty where badges aren't shown. */
   getQQBlueHtml(qqvipId: number): string {
     const diamond = QQConst.getWhatKindDiamond(qqvipId);
     if (!diamond || !QQConst.isShown(diamond.type)) return '';
@@ -79,13 +79,13 @@ export const QQConst = {
     return names.map((name) => HtmlUtil.GetHtmlImg(QQConst.getURL(name, diamond.type), 30, 27)).join('');
   },
 
-  /** The host's own page for subscriptions, where it has one. */
+  /** Opens the host's page for subscriptions, if it has one. */
   openQQBlue2(): void {
     const sdk = GlobalConfig.sdkInstance as { openGameVIPService?(): void } | null;
     sdk?.openGameVIPService?.();
   },
 
-  /** The host's page about the privileges; empty where the hosting page names none. */
+  /** The address of the host's page about the privileges; empty if the hosting page names none. */
   get privilegePage(): string {
     return setting('qqVipPage');
   },
@@ -96,7 +96,7 @@ export const QQConst = {
 
   // ---- yellow diamonds ----
 
-  /** The host's gift page for subscribers. */
+  /** Opens the host's gift page for subscribers. */
   openQQYellow(token: string, actid: string, yearOpenFlag = 0): void {
     const { zoneid, openid, is_qq_sandbox } = hostParameters();
     const sdk = GlobalConfig.sdkInstance as { qqfusion?: { openVipGift?(order: object): void } } | null;
@@ -104,7 +104,7 @@ export const QQConst = {
     sdk?.qqfusion?.openVipGift?.({ token, actid, zoneid, openid, sandbox: is_qq_sandbox === 'true', paytime });
   },
 
-  /** The host's pay page, which the hosting page names. */
+  /** Opens the host's payment page, if the hosting page names one. */
   openQQYellow2(isYear: boolean): void {
     const page = setting('qqYellowPage');
     const { appid = '' } = hostParameters();
@@ -116,7 +116,7 @@ export const QQConst = {
 
   // ---- support ----
 
-  /** Whom players ask for help; the links in it go to `gameTipsHandler`. */
+  /** A text that tells players where to find help. `gameTipsHandler` follows its links. */
   getGameTips(): string {
     const { openid, game_name, company_name, bbs_url, qq_number } = hostParameters();
     const known = (text = '') => HtmlUtil.escape(text);
@@ -131,7 +131,7 @@ export const QQConst = {
     );
   },
 
-  /** Page parameters may come from anybody: only addresses of pages are followed. */
+  /** Follows a link in that text. Since the parameters of the page may be forged, only web addresses are opened. */
   gameTipsHandler(link: string): void {
     const [kind, address = ''] = link.replace('event:', '').split('|');
     if (kind === 'bbs' && /^https?:/.test(address)) QQConst.jumpUrl(address);

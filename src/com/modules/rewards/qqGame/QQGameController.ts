@@ -9,7 +9,7 @@ import { QQGameDataCenter } from './QQGameDataCenter.ts';
 
 const { QQBlueDiamonDialog, QQGameDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-/** The privileges of the QQ platforms. Other builds have no such controller. */
+/** The privileges of the QQ platforms. The controller is only started there. */
 export class QQGameController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(QQBlueDiamonDialog, ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG);

@@ -16,12 +16,12 @@ const { TYPE_BLUE_PRIVILEGE, TYPE_QQGAME_PRIVILEGE } = QQConst;
 const { PRIVILEGE_XINSHOU, PRIVILEGE_DAILY, PRIVILEGE_ROLE_LEVEL } = QQConst;
 const { PRIVILEGE_DIAMOND_LEVEL, PRIVILEGE_HAOHUA, PRIVILEGE_NIANFEI } = QQConst;
 
-/** Where the red point of a kind of gifts lies. */
+/** The sub id of the red point for a kind of gifts. */
 const redId = (privilege: number, gift: number) => 100 * privilege + gift;
 
-/** The gifts for subscribers and for those who come from the game hall. */
+/** The gifts for subscribers, and for players who come from the game hall. */
 export class QQGameDataCenter {
-  // Tabs, which are their red points as well.
+  // The ids of the tabs, which are also the sub ids of their red points.
   static readonly BLUE_INFO = 100;
   static readonly BLUE_GIFT = redId(TYPE_BLUE_PRIVILEGE, PRIVILEGE_XINSHOU);
   static readonly BLUE_LV = redId(TYPE_BLUE_PRIVILEGE, PRIVILEGE_ROLE_LEVEL);
@@ -39,7 +39,7 @@ export class QQGameDataCenter {
     return perRole(QQGameDataCenter);
   }
 
-  /** As it travels; 0 for none. */
+  /** The subscription as messages have it: see `QQConst.getWhatKindDiamond`; 0 for none. */
   qqvipId = 0;
   bluevip: QQDiamondVO | null = null;
   private readonly fetched_list = new Set<number>();

@@ -19,7 +19,7 @@ test.each([
   [905, { type: 1, level: 5, isYear: true, isHigh: true }],
   [105, { type: 2, level: 5, isYear: true, isHigh: false }],
   [7, { type: 2, level: 7, isYear: false, isHigh: false }],
-  // Without a level, of no kind, beyond all kinds.
+  // No level, no kind, and beyond all kinds.
   [200, null],
   [500, null],
   [1005, null],
@@ -51,7 +51,7 @@ test('badges stand only on pages of the platform that knows their kind', () => {
 });
 
 test('subscribers take the gift of their own level, once', () => {
-  // Other builds have no such controller.
+  // The controller is started only on this platform.
   GlobalConfig.PlatName = 'qqzonegame';
   const game = demo.enter();
   const { QQ_BLUE_DIAMON, QQ_GAME } = PanelEventConstants;
@@ -64,7 +64,7 @@ test('subscribers take the gift of their own level, once', () => {
   expect(waiting()).toEqual([3, 1, 1]);
   game.raise(ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG, { child_id: BLUE_DAY });
   expect(game.texts).toContain('3级贵族每日礼包(当前)');
-  // The way back would lie under the bar of the main screen.
+  // The dialog is a page: otherwise its way back would lie under the main screen's bar.
   expect(pageInFront()).toBeInstanceOf(QQBlueDiamonDialog);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG, { child_id: BLUE_GIFT });

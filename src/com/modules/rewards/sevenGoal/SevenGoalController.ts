@@ -19,7 +19,7 @@ export class SevenGoalController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG, this, this.open);
     this.addEventListener(ModuleCommand.CLOSE_SEVEN_GOAL_DIALOG, this, () => this.closeDialog(SevenGoalDialog));
     keepCounted(this, () => SevenGoalDataCenter.instance.CheckRedPoint());
-    // What isn't done by then is over: the tasks say so, too.
+    // When the seven days are over, unfinished tasks are drawn as ended.
     whenDue(
       this,
       () => [SevenGoalDataCenter.instance.endTime],

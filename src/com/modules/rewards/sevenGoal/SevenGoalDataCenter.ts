@@ -21,17 +21,17 @@ export class SevenGoalDataCenter {
     return perRole(SevenGoalDataCenter);
   }
 
-  /** Done, its reward waits. */
+  /** `status` of a task whose reward can be taken. */
   static readonly STATE_REWARD = MissionStatus.Ready;
   static readonly STATE_COMPLETE = MissionStatus.Taken;
 
-  /** Done by playing, or bought with gold. */
+  /** `task_type`: done by playing, or bought with gold. */
   static readonly MISSION_TYPE_NORMAL = 1;
   static readonly MISSION_TYPE_GOLD = 2;
 
   // ---- what the server says ----
 
-  /** Null as long as the server hasn't told. */
+  /** Null until the server has told it. */
   info: m_seven_goal_info_toc | null = null;
 
   UpdateMissionInfo(task: p_seven_goal_info): void {
@@ -46,7 +46,7 @@ export class SevenGoalDataCenter {
 
   // ---- questions ----
 
-  /** In server seconds; 0 as long as the server hasn't told. */
+  /** The end of the seven days in server seconds; 0 until the server has told it. */
   get endTime(): number {
     return this.info?.end_time ?? 0;
   }
@@ -55,12 +55,12 @@ export class SevenGoalDataCenter {
     return this.info !== null && (this.info.is_finished || this.endTime <= roleState.serverTimeSeconds);
   }
 
-  /** The way there stays until it closes: what has been reached by the end can still be taken. */
+  /** How long the icon stays: after the seven days, rewards can still be taken for a while. */
   get iconEndTime(): number {
     return this.isOver ? this.info!.close_time : this.endTime;
   }
 
-  /** Tasks whose rewards wait. */
+  /** The tasks whose rewards can be taken. */
   get finishMissionList(): p_seven_goal_info[] {
     return (this.info?.task_list ?? []).filter(({ status }) => status === SevenGoalDataCenter.STATE_REWARD);
   }
@@ -69,7 +69,7 @@ export class SevenGoalDataCenter {
     return this.info?.task_list.find((task) => task.id === id);
   }
 
-  /** Whether the gift of a score was taken. */
+  /** Whether the gift for a score has been taken. */
   IsCompleteReward(score: number): boolean {
     return this.info?.fetched_score_gifts.includes(score) ?? false;
   }
@@ -93,9 +93,9 @@ export class SevenGoalDataCenter {
 
   // ---- requests ----
 
-  /** Takes the reward of a task, or buys what it offers. */
+  /** Takes the reward of a task, or buys its goods. */
   readonly m_seven_goal_fetch_tos = request(m_seven_goal_fetch_tos, 'id');
 
-  /** Takes the gift of a score. */
+  /** Takes the gift for a score. */
   readonly m_seven_goal_gift_tos = request(m_seven_goal_gift_tos, 'task_num');
 }

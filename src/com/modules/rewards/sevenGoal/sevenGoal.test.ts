@@ -17,7 +17,7 @@ type Game = ReturnType<typeof demo.enter>;
 
 const titles = (game: Game) => game.findAll(SevenGoalMissionItem).map(({ tilteTxt }) => tilteTxt.text);
 
-/** Taps beside the rewards that were won. */
+/** Closes the rewards that the player has got. */
 function closeRewards(game: Game): void {
   game.stage.wait(2000);
   game.stage.tapAt(360, 1270);

@@ -7,7 +7,7 @@ import { TaxDataCenter } from './TaxDataCenter.ts';
 
 const { TYPE_TAX_SILVER, TYPE_TAX_FORAGE } = TaxDataCenter;
 
-/** Keeps what can be collected as the server tells it, and opens the dialogs for silver and forage. */
+/** Keeps how often silver and forage can be collected, and opens their dialogs. */
 export class TaxController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(TaxDialog, ModuleCommand.OPEN_TAX_DIALOG);

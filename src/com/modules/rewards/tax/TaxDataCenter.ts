@@ -14,7 +14,7 @@ import {
   type p_tax_silver,
 } from './taxMessages.ts';
 
-/** Silver and forage that the player may collect so many times: the free way first. */
+/** The ways to collect silver and forage, each for a number of times. The first way is free. */
 export class TaxDataCenter {
   static readonly news = [ModuleCommand.UPDATE_TAX_INFO];
 
@@ -27,9 +27,9 @@ export class TaxDataCenter {
 
   silverInfoList: readonly p_tax_silver[] = [];
   forageInfoList: readonly p_tax_forage[] = [];
-  /** An activity makes collecting silver pay more. */
+  /** Whether an activity makes the player collect more silver. */
   isActive = false;
-  /** When silver can be collected anew, in server seconds. */
+  /** When silver can be collected again, in server seconds. */
   refreshTime = 0;
 
   // ---- what the server says ----
@@ -38,7 +38,7 @@ export class TaxDataCenter {
     this.silverInfoList = info_list;
     this.isActive = is_activity;
     this.refreshTime = refresh_time;
-    // The top bar calls for it also while no dialog counts the seconds.
+    // Asks again at that time, so that the top bar has its red point even if no dialog is open.
     const secondsLeft = secondsUntil(refresh_time);
     if (secondsLeft > 0) engine.timer.once((secondsLeft + 1) * 1000, this, this.m_tax_silver_info_tos);
   }

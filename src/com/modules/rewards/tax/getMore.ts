@@ -11,20 +11,26 @@ import { UIUtil } from '#ui/UIUtil';
 
 const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD, ITEM_TYPE_FORAGE } = GameConst;
 
-/** The windows where items are collected. */
+/** The names of the dialogs in which items can be collected. */
 const sources: Readonly<Record<number, string>> = {
   [ITEM_TYPE_SILVER]: 'TaxDialog',
   [ITEM_TYPE_FORAGE]: 'TaxForageDialog',
 };
 
-/** Gold comes of payments, which not everybody may see. Whoever is where an item comes from isn't led there once more. */
+/**
+ * Whether there is a way to more of an item. It isn't offered if its dialog is open already, or, for gold, in versions
+ * without payments.
+ */
 export function hasMore(typeId: number): boolean {
   if (typeId === ITEM_TYPE_GOLD) return GlobalConfig.showRecharge;
   const source = sources[typeId];
   return !source || !UIUtil.checkIsDialogOpened(source);
 }
 
-/** Leads from an amount that the player has to where he gets more. The guide has a scene of its own, which nobody leaves so. */
+/**
+ * Leads from the amount of an item to where the player gets more. It does nothing in the scene of the first guide,
+ * which players can't leave.
+ */
 export function getMore(typeId: number): void {
   if (GuideConst.isWorldScene) return;
   if (typeId === ITEM_TYPE_GOLD) {

@@ -104,7 +104,7 @@ test('when new silver is due, the server is asked for it', () => {
   const before = asked();
   game.stage.wait(2000);
   expect(asked()).toBe(before);
-  // Once a second, whatever it answers.
+  // Even if the server's time is always over, it is asked only once a second.
   game.server.answer(m_tax_silver_info_tos, () => new m_tax_silver_info_toc({ refresh_time: 1 }));
   game.server.push(new m_tax_silver_info_toc({ refresh_time: 1 }));
   game.stage.wait(3000);

@@ -13,7 +13,7 @@ import type { m_vip_daily_mission_gift_toc, m_vip_daily_mission_info_toc } from 
 
 /** Keeps the missions for VIPs as the server tells them, and opens their dialog. */
 export class VipMissionController extends BaseController {
-  /** What was completed before the first entry is no news. */
+  /** Whether the player is in the game: missions that were completed before are no news. */
   private isEntered = false;
 
   protected override initModuleListeners(): void {

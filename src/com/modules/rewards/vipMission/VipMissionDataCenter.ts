@@ -16,7 +16,7 @@ import { m_vip_daily_mission_gift_tos, m_vip_daily_mission_info_tos } from './vi
 
 const { VIP_MISSION, DAIL_MISSION } = PanelEventConstants;
 
-/** A second set of daily missions, for VIPs. */
+/** The daily missions for VIPs, which players have beside the usual ones. */
 export class VipMissionDataCenter extends ScoredMissions {
   static readonly news = [ModuleCommand.UPDATE_VIP_MISSION_LIST];
 
@@ -25,7 +25,7 @@ export class VipMissionDataCenter extends ScoredMissions {
   }
 
   protected readonly type = MissionConst.MISSION_TYPE_VIP;
-  /** Which boxes there are today. */
+  /** Which boxes today has: a key of `cfg_vip_daily_mission_gift`. */
   GiftType = 1;
 
   get isOpenVipMission2(): boolean {

@@ -18,7 +18,7 @@ import {
   type p_fuli_token_info,
 } from './welfareMessages.ts';
 
-/** A reward of a tier: `status_1` of the one for everybody, `status_2` of the one that the deluxe edition adds. */
+/** A line of rewards: `status_1` is the state of the free ones, `status_2` of those that the deluxe edition adds. */
 export interface MakesReward {
   readonly row: ConfigManager.cfg_fuli_token;
   readonly isBuy: boolean;
@@ -28,14 +28,17 @@ export interface MakesReward {
 
 const { SPECIAL_FUND } = PanelEventConstants;
 
-/** War orders: passes whose tiers reward how far a player has come, and more so whoever has bought their edition. */
+/**
+ * War orders: passes whose tiers bring rewards for the player's progress, and more of them if he has bought the deluxe
+ * edition.
+ */
 export class WarMakesDataCenter {
-  // What a pass goes by: chapters of the campaign, stars of the trial tower, the lord's level.
+  // The passes, by what they count: chapters of the campaign, stars of the trial tower, levels of the role.
   static readonly WAR_MAKES_TYPE_1 = 1;
   static readonly WAR_MAKES_TYPE_2 = 2;
   static readonly WAR_MAKES_TYPE_3 = 3;
 
-  // What is fetched: a reward of a tier, or one for the whole server.
+  // `op_type` of a request: takes the reward of a tier, or one for the whole server.
   static readonly WAR_MAKES_BUY_TYPE_1 = 1;
   static readonly WAR_MAKES_BUY_TYPE_3 = 3;
 
@@ -67,7 +70,7 @@ export class WarMakesDataCenter {
     return this.getPass(type)?.list.find((tier) => tier.level === level) ?? null;
   }
 
-  /** Its rewards as the table lists them. */
+  /** The rewards of a tier, in the order of the table. */
   getRewards(type: number, { level, is_buy: isBuy, normal_list, buy_list }: p_fuli_token_info): MakesReward[] {
     const rows = ConfigManager.cfg_fuli_tokenByLevelCache.get(`${type}_${level}`) ?? [];
     return rows.map((row) => ({
@@ -78,7 +81,7 @@ export class WarMakesDataCenter {
     }));
   }
 
-  /** How many rewards of each tier wait, on its own tab and on that of its pass. */
+  /** Counts the rewards that can be taken, for the tab of each tier and for that of each pass. */
   checkTokenRedPoint(): void {
     for (const [type, { list }] of this.passes) {
       const key = keyOf.get(type);
@@ -86,42 +89,46 @@ export class WarMakesDataCenter {
       const isOpen = SystemAccess.isOpen(SPECIAL_FUND, key);
       let sum = 0;
       for (const tier of list) {
-        const ready = isOpen ? this.getRewards(type, tier).filter(isReady).length : 0;
-        RedPointMgr.ins.SetRedData(key, tier.level, ready);
-        sum += ready;
+        const takeable = isOpen ? this.getRewards(type, tier).filter(canTake).length : 0;
+        RedPointMgr.ins.SetRedData(key, tier.level, takeable);
+        sum += takeable;
       }
       RedPointMgr.ins.SetRedData(SPECIAL_FUND, key, sum);
     }
   }
 }
 
-/** The tab of each pass, whose red points have the same ids. */
+/** The ids of the passes' tabs. Their tiers have red points below these ids. */
 const keyOf: ReadonlyMap<number, number> = new Map([
   [WarMakesDataCenter.WAR_MAKES_TYPE_1, WelfareConst.KEY_WELFARE_WAR_MAKES],
   [WarMakesDataCenter.WAR_MAKES_TYPE_2, WelfareConst.KEY_WELFARE_TRIAL_MAKES],
   [WarMakesDataCenter.WAR_MAKES_TYPE_3, WelfareConst.KEY_WELFARE_LV_MAKES],
 ]);
 
-/** The deluxe edition of a tier. */
+/** The row of a tier's deluxe edition. */
 export const editionOf = (type: number, level: number) => ConfigManager.cfg_fuli_token_typeCache.get(type)?.get(level);
 
-/** How far the player has come in what a pass goes by. */
+/** The player's progress in what a pass counts. */
 export function makesProgress(type: number): number {
   if (type === WarMakesDataCenter.WAR_MAKES_TYPE_1) return hooks.progress.campaignPass() || 1;
   if (type === WarMakesDataCenter.WAR_MAKES_TYPE_2) return hooks.progress.trialStars();
   return roleState.myLevel;
 }
 
-/** The server tells what is fetched. What has been reached since then is known here first. */
+/**
+ * The state of a reward. The server tells which ones are taken; whether one has been reached since then, the client
+ * knows itself.
+ */
 function stateOf({ type, rewards_id, condition }: ConfigManager.cfg_fuli_token, states: readonly p_kv[]): number {
   const told = states.find(({ key }) => key === rewards_id)?.val ?? MissionStatus.Running;
   if (told !== MissionStatus.Running) return told;
   return condition <= makesProgress(type) ? MissionStatus.Ready : MissionStatus.Running;
 }
 
-/** Nothing is left to take, also from the deluxe edition. */
+/** Whether all rewards of a line are taken, those of the deluxe edition included. */
 export const isDone = ({ status_1, status_2 }: MakesReward) =>
   status_1 === MissionStatus.Taken && status_2 === MissionStatus.Taken;
 
-export const isReady = ({ isBuy, status_1, status_2 }: MakesReward) =>
+/** Whether any reward of a line can be taken now. Those of the deluxe edition have to be bought first. */
+export const canTake = ({ isBuy, status_1, status_2 }: MakesReward) =>
   status_1 === MissionStatus.Ready || (isBuy && status_2 === MissionStatus.Ready);

@@ -16,9 +16,9 @@ const { SpecialFundsDialog, SpecialFundsShowRewardDialog, WelfareWarMakesBuyDial
 
 const askForSigns = () => WelfareDataCenter.instance.m_fuli_sign_info_tos();
 
-/** Keeps what players get for coming back as the server tells it, and opens its dialogs. */
+/** Keeps the rewards for coming back, such as the sign-in and month cards, and opens their dialogs. */
 export class WelfareController extends BaseController {
-  /** The hour of the last heartbeat, counted by the server; 0 before the first one. */
+  /** The hour of the last heartbeat, counted since 1970; 0 before the first one. */
   private hour = 0;
 
   protected override initModuleListeners(): void {
@@ -43,9 +43,9 @@ export class WelfareController extends BaseController {
       askForSigns();
       WelfareDataCenter.instance.m_fuli_yueka_info_tos();
     });
-    // Some days can be signed again at a higher level.
+    // With a higher VIP level, some days of the sign-in can be taken once more.
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, askForSigns);
-    // A card that is bought pays out from now on, and isn't offered any more.
+    // A month card has been bought: asks for its state.
     this.addEventListener(command.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
       const { instance: welfare } = WelfareDataCenter;
       if (welfare.isCardShop(businessType)) welfare.m_fuli_yueka_info_tos();
@@ -69,7 +69,7 @@ export class WelfareController extends BaseController {
     this.addSocketListener(SocketCommand.FULI_SIGN_FETCH, ({ sign_info }) => {
       WelfareDataCenter.instance.updateSignList(sign_info);
       this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_SIGN_INFO);
-      // What it adds up to, only the whole says.
+      // Asks for the number of signed days, and for the chests that they open.
       askForSigns();
     });
     this.addSocketListener(SocketCommand.FULI_SIGN_ACC, askForSigns);
@@ -89,7 +89,7 @@ export class WelfareController extends BaseController {
     this.addSocketListener(SocketCommand.SYSTEM_HEARTBEAT, this.onHeartbeat);
   }
 
-  /** Each of the daily boxes waits for its hours of the day. */
+  /** Asks for the daily boxes each hour, as each of them can be opened at certain hours only. */
   private onHeartbeat({ server_time }: { readonly server_time: number }): void {
     const hour = Math.floor(server_time / secondsPerHour);
     if (this.hour > 0 && hour > this.hour) WelfareDataCenter.instance.m_daily_fuli_info_tos();

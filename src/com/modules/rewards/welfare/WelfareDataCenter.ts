@@ -21,11 +21,11 @@ import {
   type p_fuli_yueka,
 } from './welfareMessages.ts';
 
-/** A day of the sign-in: it can be signed now, may be taken once more, or is done. */
+/** The state of a day in the sign-in: it can be signed, is signed and may be taken once more, or is done. */
 export const SignState = { Open: 0, Signed: 1, Done: 2 } as const;
 export const CardState = { NotBought: 0, Ready: 1, TakenToday: 2 } as const;
 
-/** What players get for coming back: the sign-in, month cards and gift codes. */
+/** The rewards for coming back: the sign-in, month cards, daily boxes and gift codes. */
 export class WelfareDataCenter {
   static readonly news = [
     ModuleCommand.UPDATE_WELFARE_SIGN_INFO,
@@ -39,9 +39,9 @@ export class WelfareDataCenter {
 
   // ---- sign-in ----
 
-  /** Days that the player has signed. */
+  /** The number of days that the player has signed. */
   acc_day = 0;
-  /** The row of `cfg_fuli_sign` before the first of this month. */
+  /** The id in `cfg_fuli_sign` before the first day of this month. */
   start_id = 0;
   private sign_list: p_kv3[] = [];
   private acc_reward: readonly p_kv[] = [];
@@ -58,7 +58,7 @@ export class WelfareDataCenter {
     this.sign_list = this.sign_list.map((known) => (known.key === day.key ? day : known));
   }
 
-  /** A day of the month, from 1; null when the server hasn't told of it. */
+  /** A day of the month, from 1; null until the server has told of it. */
   getSignItemData(day: number): p_kv3 | null {
     return this.sign_list.find(({ key }) => key === day) ?? null;
   }
@@ -78,7 +78,7 @@ export class WelfareDataCenter {
   // ---- month cards ----
 
   private yueka_info: readonly p_fuli_yueka[] = [];
-  /** Cards whose gold of today is taken. */
+  /** The month cards whose gold for today has been taken. */
   private fetch_list: readonly number[] = [];
 
   readonly m_fuli_yueka_info_tos = request(m_fuli_yueka_info_tos);
@@ -88,12 +88,12 @@ export class WelfareDataCenter {
     Object.assign(this, { yueka_info, fetch_list });
   }
 
-  /** Whether cards are bought in a payment shop, by its business type. */
+  /** Whether a payment shop sells month cards. */
   isCardShop(businessType: number): boolean {
     return this.yueka_info.some(({ shop_id }) => shop_id === businessType);
   }
 
-  /** In server seconds; 0 for those that aren't bought. */
+  /** The ends of the month cards in server seconds; 0 for those that the player hasn't bought. */
   get cardEnds(): number[] {
     return this.yueka_info.map(({ end_time }) => end_time);
   }
@@ -102,7 +102,7 @@ export class WelfareDataCenter {
     return this.yueka_info.find((card) => card.type === type);
   }
 
-  /** The server alone decides when a card has ended. */
+  /** The state of a month card. It counts as bought until the server says otherwise, whatever its end. */
   getVipCardState(type: number): number {
     if (this.fetch_list.includes(type)) return CardState.TakenToday;
     return this.getVipCardVal(type)?.end_time ? CardState.Ready : CardState.NotBought;

@@ -4,10 +4,10 @@ import type { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDi
 import { UIList } from '#ui/lists/UIList';
 
 const perRow = 4;
-/** Of the dialog, by the rows that it shows. */
+/** The height of the dialog for one and for two rows of items. */
 const heights = { one: 596, two: 760 };
 
-/** All that a pack holds. */
+/** Lists the contents of a pack, and fits the dialog to them. */
 export function showPackContents(dialog: WelfareGiftBuyTipDialogUI, goods: readonly GoodsVO[]): void {
   const contents = UIList.SetUIList(dialog, dialog.rewardBox, CommonRewardItem);
   contents.isBoxCenter = true;

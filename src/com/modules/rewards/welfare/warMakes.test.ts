@@ -32,7 +32,7 @@ test('a war order gives its free rewards, and with the deluxe edition the others
   game.tapOn('领 取');
   close();
   expect(waiting()).toBe(all - 1);
-  // What is left of it wants the edition.
+  // The remaining rewards of the line need the deluxe edition.
   game.tapOn('继续领取');
   expect(game.texts).toContain('解锁豪华版等级战令');
   game.tapOn('确 认');
@@ -57,7 +57,7 @@ test('the next tier opens when all free rewards of the one before are taken, and
   game.tapOn('98元购买');
   expect(game.texts.some((text) => text.startsWith('您有低阶豪华版'))).toBe(true);
   expect(game.texts).toEqual(expect.arrayContaining(['购买1阶', '购买2阶']));
-  // Who wants neither taps beside the question.
+  // A tap beside the question buys neither edition.
   game.stage.tapAt(360, 20);
   game.stage.wait(500);
   expect([game.findAll(AlertDialog), game.findAll(WelfareWarMakesBuyDialog)]).toEqual([[], []]);

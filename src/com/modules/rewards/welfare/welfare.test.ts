@@ -28,7 +28,7 @@ const { KEY_WELFARE_WEEK } = PaymentVO;
 
 const demo = useDemoWorld();
 
-/** What the player has got lies over everything else, until a tap. */
+/** The received items cover everything until the next tap. */
 function closeReward(game: ReturnType<typeof demo.enter>): void {
   if (game.texts.includes(closeHint)) game.tapOn(closeHint);
 }
@@ -39,7 +39,7 @@ const redAt = (tab: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.WEL
 test('today is signed once, and enough days open a chest', () => {
   const game = demo.enter();
   const silver = DataCenter.mySilver;
-  // Today, and two days that the VIP level allows to take again.
+  // Today, and two earlier days that the player's VIP level allows to take once more.
   expect(redAt(KEY_WELFARE_SIGN)).toBe(3);
   game.raise(ModuleCommand.OPEN_WELFARE_DIALOG);
   for (const _ of [1, 2]) {
@@ -253,7 +253,7 @@ test('a pack tells how many are left, and closes when it is bought', () => {
   hear(1);
   hear(KEY_WELFARE_WEEK, 2);
   expect(game.texts).toContain('每日限购：1/2');
-  // Whoever opens the shop asks for it, and may have tapped on a pack before the answer.
+  // The answer may come when the player has opened a pack already.
   const list = [new p_payment_shop_item({ ...record, buy_num: 0 })];
   game.server.push(new m_payment_shop_info_toc({ biz_type: KEY_WELFARE_WEEK, list }));
   game.stage.wait(400);

@@ -6,7 +6,7 @@ import type { WelfareParam } from './view/WelfareSignInView.ts';
 export interface WelfareEvents {
   OPEN_WAR_MAKES_ALL_DIALOG: { readonly type: number };
   OPEN_WAR_MAKES_BUY_DIALOG: MakesTier;
-  /** The type of the war token. */
+  /** The type of the pass. */
   UPDATE_WELFARE_WAR_MAKES_INFO: number;
   OPEN_SPECIAL_FUNDS_DIALOG: { readonly child_id?: number } | null;
   /** The kind of fund. */

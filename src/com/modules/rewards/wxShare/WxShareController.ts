@@ -13,7 +13,7 @@ const { SdkFocusRewardDialog, WxShareAwyDialog, WxShareDayDialog, WxShareDialog 
   () => import('./dialogs.ts'),
 );
 
-/** Rewards for invitations, and what only the platform can open. */
+/** The rewards for inviting friends, and pages of the platform that only it can open. */
 export class WxShareController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
@@ -25,7 +25,8 @@ export class WxShareController extends BaseController {
       this.dispatchEvent(command.OPEN_WX_SHARE_AWY_DIALOG);
     });
     this.addEventListener(command.OPEN_SDK_FOCUS_DIALOG, this, this.follow);
-    // Elsewhere the first look at the rewards asks; a new day then changes what waits.
+    // In mini-games the rewards are asked for at the login. Elsewhere the dialog does so, and only then a new day asks
+    // again.
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       const share = WxShareDataCenter.instance;
       if (host.isMiniGame || share.info) share.m_share_info_tos();
@@ -36,7 +37,10 @@ export class WxShareController extends BaseController {
     this.addEventListener(command.OPEN_SDK_SUBSCRIBE_MSG_DIALOG, this, () => hooks.platform.call('openSubstribeMsg'));
   }
 
-  /** Who follows already gets his reward; others are led to where they can. */
+  /**
+   * Opens the reward for following the game's account. Players who don't follow it yet are sent to the platform's page
+   * for that.
+   */
   private follow(): void {
     const isFollowing = hooks.platform.call('openFocusDialog') === true;
     if (isFollowing || GlobalConfig.IsDebug) this.dispatchEvent(ModuleCommand.OPEN_SDK_FOCUS_REWARD_DIALOG);

@@ -20,17 +20,17 @@ import {
   m_sys_concern_info_tos,
 } from './wxShareMessages.ts';
 
-/** The invitation window of the platform comes first. */
+/** How long the platform's invitation window takes before the server is told. */
 const inviteMs = 1000;
 
-/** What players get for bringing their friends. */
+/** The rewards for inviting friends. */
 export class WxShareDataCenter {
   static readonly SHARE_CALL = 1;
-  // Also the tabs of the dialog, and the sub ids of their red points.
+  // These are also the tabs of the dialog, and the sub ids of their red points.
   static readonly SHARE_DIALY = 2;
   static readonly SHARE_LEVEL = 3;
 
-  // What is asked about the single friend.
+  // `type` of requests about the single invited friend.
   static readonly SINGLE_BUY = 1;
   static readonly SINGLE_GET_REWARD = 2;
 
@@ -41,7 +41,7 @@ export class WxShareDataCenter {
   }
 
   info: m_share_info_toc | null = null;
-  /** The invitation of a single friend. */
+  /** The state of the invitation of a single friend. */
   singleInfo: m_share_single_info_toc | null = null;
 
   readonly m_share_info_tos = request(m_share_info_tos);
@@ -50,14 +50,14 @@ export class WxShareDataCenter {
   readonly m_sys_concern_info_tos = request(m_sys_concern_info_tos, 'is_concern');
   readonly m_share_fetch_tos = request(m_share_fetch_tos, 'type', 'id');
 
-  /** Each answer brings the whole list of its kind. */
+  /** Replaces the rewards of a kind, as each answer brings all of them. */
   setRewards(type: number, rewards: p_kv3[]): void {
     if (!this.info) return;
     if (type === WxShareDataCenter.SHARE_LEVEL) this.info.level_list = rewards;
     else this.info.daily_list = rewards;
   }
 
-  /** How many invitations count: those of the highest reward that was reached. */
+  /** The number of today's invitations, as far as it is known: that of the highest reward that has been reached. */
   get invitations(): number {
     const reached = (this.info?.daily_list ?? []).filter(({ val }) => val !== MissionStatus.Running);
     return Math.max(0, ...reached.map(({ key }) => ConfigManager.cfg_share_daily_rewardCache.get(key)?.times ?? 0));
@@ -78,7 +78,7 @@ export class WxShareDataCenter {
       return;
     }
     hooks.platform.call('openInviteDialog');
-    // The host's window may cost the line, and the friend has been asked.
+    // The line may be cut while the host's window is open: then the server is told when it is back.
     const tellSurely = () => {
       if (!tell()) DispatchManager.addEventListenerOnce(ModuleCommand.RECONNECT_SUCCESS, this, tellSurely);
     };

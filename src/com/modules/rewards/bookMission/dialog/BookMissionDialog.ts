@@ -73,7 +73,7 @@ export class BookMissionDialog extends BookMissionDialogUI {
   }
 }
 
-/** A chapter whose reward waits, else the first that isn't over. */
+/** The chapter to begin with: the first whose reward waits, or else the first that isn't finished. */
 function firstToShow(rows: readonly ConfigManager.cfg_book_mission_chapter[]): number {
   const states = rows.map(({ chapter }) => BookMissionDataCenter.instance.getSystemState(chapter));
   const ready = states.indexOf(MissionStatus.Ready);

@@ -11,10 +11,10 @@ export interface ScoreBox {
 }
 
 const glowName = 'glow';
-/** On the corner of what is in the box. */
+/** The place of the red point, on the corner of the item. */
 const dotPlace = { x: 82, y: -14 };
 
-/** A box on the bar of the day's score. A tap opens it, or shows what is in it. */
+/** A box that opens at a score. A tap opens it, or shows its contents. */
 export class ActiveBoxView extends ActiveBoxViewUI {
   configVO!: ScoreBox;
   private _status!: number;
@@ -48,11 +48,11 @@ export class ActiveBoxView extends ActiveBoxViewUI {
     this.imgIcon.skin = `dailyMission/${this.configVO.box_pic}_${isOpened ? 'open' : 'normal'}.png`;
     const isReady = status === BoxState.Ready;
     this.glow(isReady);
-    // The glow alone is hard to see on paper.
+    // On the light ground, the glow alone is hard to see.
     this.SetRedPoint(this, isReady, dotPlace.x, dotPlace.y);
   }
 
-  /** Behind the box. */
+  /** Adds or removes the glow behind the box. */
   private glow(isReady: boolean): void {
     const former = this.getChildByName(glowName);
     if (!isReady) former?.destroy();

@@ -12,10 +12,10 @@ import { DailyMissionDataCenter } from '../DailyMissionDataCenter.ts';
 import { DailyMissionItem } from '../DailyMissionItem.ts';
 import { ActiveBoxView, type ScoreBox } from './ActiveBoxView.ts';
 
-/** The bubble over the box that is praised, and the one whose opening ends the praise. */
+/** The speech bubble above one of the boxes: its place, and the index of the box whose opening removes it. */
 const bubble = { left: 70, top: -142, lastBox: 2 };
 
-/** The tab of the day's missions, with the boxes for their score. */
+/** The missions of the day, and the boxes that their score opens. */
 export class DailyMissionInsView extends DailyMissionInsViewUI {
   protected bar!: UIProgressBar;
   private list!: UIList<DailyMissionItem>;
@@ -39,7 +39,7 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
     this.addOnClick(this, this.btnOneKey, this.takeAll);
   }
 
-  // ---- what the missions for VIPs have of their own ----
+  // ---- what the missions for VIPs override ----
 
   protected get missions(): ScoredMissions {
     return DailyMissionDataCenter.instance;
@@ -71,7 +71,7 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
     return box;
   }
 
-  /** Whether a mission whose reward doesn't wait is listed. */
+  /** Whether the mission is listed. Those with a reward to take always are. */
   protected isListed({ id }: p_simp_mission): boolean {
     const row = ConfigManager.cfg_daily_missionCache.get(id);
     return !row || SystemAccess.isOpen(row.sys_id, row.child_id);

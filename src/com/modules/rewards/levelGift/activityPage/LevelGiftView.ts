@@ -4,7 +4,7 @@ import { UIList } from '#ui/lists/UIList';
 import { LevelGiftDataCenter } from '../LevelGiftDataCenter.ts';
 import { LevelGiftItem } from '../view/LevelGiftItem.ts';
 
-/** The gifts for the levels of the lord: the one that comes next, or that can be taken, stands first. */
+/** The gifts for the role's levels. The one that is offered now stands first. */
 export class LevelGiftView extends LevelGiftViewUI {
   static readonly subTypes = [ActSubType.CONTINUE_LOTTERY_ACT];
   private gifts!: UIList<LevelGiftItem>;

@@ -5,7 +5,7 @@ import { LevelGiftItemUI } from '#res/levelGift/LevelGiftItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { LevelGiftDataCenter } from '../LevelGiftDataCenter.ts';
 
-/** A gift for a level: the one that the server offers, or one that comes later. */
+/** A gift for a level: the offered one, or a later one. */
 export class LevelGiftItem extends LevelGiftItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnGet, () => {
@@ -21,7 +21,7 @@ export class LevelGiftItem extends LevelGiftItemUI {
     const isReached = myLevel >= gift.min_level;
     const progress = `${Math.min(myLevel, gift.min_level)}/${gift.min_level}`;
     this.iconImg.skin = UrlConfig.getMainuiResUrl(gift.icon);
-    // Some gifts wait for the role's age as well.
+    // Some gifts also depend on the role's age.
     const isTooEarly = isOffered && isReached && !isReady;
     this.levelTxt.text = isTooEarly ? `创建角色第${gift.create_days}天即可领取` : `主公达到${gift.min_level}级即可领取`;
     this.btnGet.visible = isOffered && isReached;

@@ -5,7 +5,10 @@ import { UIList } from '#ui/lists/UIList';
 import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
 import { OnlineRewardItem } from '../view/OnlineRewardItem.ts';
 
-/** All gifts for staying, and how long the next one takes. Whoever came for those that are due has no more to do here. */
+/**
+ * All gifts for staying in the game, and the time until the next one. The dialog closes when the player has taken all
+ * that were ready.
+ */
 export class OnlineRewardDialog extends OnlineRewardPanelUI {
   private list!: UIList<OnlineRewardItem>;
   private isReady = false;

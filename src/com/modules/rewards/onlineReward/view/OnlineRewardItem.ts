@@ -7,7 +7,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
 
-/** A gift for staying: a tap takes it when its time has come. */
+/** A gift for staying in the game: a tap takes it when it is ready. */
 export class OnlineRewardItem extends OnlineRewardItemUI {
   private giftId!: number;
 

@@ -17,7 +17,7 @@ const { TYPE_QQGAME_PRIVILEGE: privilege, PRIVILEGE_XINSHOU, PRIVILEGE_DAILY, PR
 const tabOf = (id: number, name: string, page: TabPageClass, kind: number) =>
   systemTab(PanelEventConstants.QQ_GAME, id, name, { page, data: { privilege, kinds: [kind] } });
 
-/** Gifts for those who come from the game hall. */
+/** Gifts for players who come from the game hall. */
 export class QQGameDialog extends QQGamePanelUI {
   private tabs!: UITab<TabPageWItem>;
 

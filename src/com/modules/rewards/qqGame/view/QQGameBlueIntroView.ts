@@ -1,7 +1,7 @@
 import { QQGameBlueIntroViewUI } from '#res/qqGame/QQGameBlueIntroViewUI';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 
-/** What subscribers get, each with the way to its page. */
+/** The privileges of subscribers, each with the way to its page. */
 export class QQGameBlueIntroView extends QQGameBlueIntroViewUI {
   onParameter(choose: (tab: number) => void): void {
     const { BLUE_GIFT, BLUE_DAY, BLUE_LV } = QQGameDataCenter;

@@ -11,7 +11,10 @@ import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 
 const { PRIVILEGE_DIAMOND_LEVEL, PRIVILEGE_HAOHUA, PRIVILEGE_NIANFEI, PRIVILEGE_ROLE_LEVEL } = QQConst;
 
-/** A gift for a level, or for a kind of subscription. */
+/** Where the title begins: without a badge, behind one, or behind two. */
+const titleLeft = [22, 60, 94];
+
+/** A gift for a level of the role, or for subscribers. */
 export class QQGiftItem extends QQGiftItemUI {
   private gift!: number;
   private rewards!: UIGoodsListViewH<GoodsItem>;
@@ -31,11 +34,9 @@ export class QQGiftItem extends QQGiftItemUI {
     const status = QQGameDataCenter.instance.getStatus(gift);
     this.gift = gift.id;
     this.titleTxt.text = `${gift.desc}${noteOf(gift)}`;
-    const badge = badgeOf(gift);
-    const isYear = gift.gift_type === PRIVILEGE_NIANFEI;
-    this.imgBadge.skin = badge;
-    this.imgYear.skin = isYear ? QQConst.getURL('year') : '';
-    this.titleTxt.left = isYear ? 94 : badge ? 60 : 22;
+    this.imgBadge.skin = badgeOf(gift);
+    this.imgYear.skin = gift.gift_type === PRIVILEGE_NIANFEI ? QQConst.getURL('year') : '';
+    this.titleTxt.left = titleLeft[Number(this.imgBadge.skin !== '') + Number(this.imgYear.skin !== '')];
     this.rewards.array = GoodsVO.parseRewards(gift);
     this.btn.gray = status === MissionStatus.Running;
     this.btn.visible = status !== MissionStatus.Taken;

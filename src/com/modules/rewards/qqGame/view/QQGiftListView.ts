@@ -7,7 +7,7 @@ import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 import { QQGiftItem } from './QQGiftItem.ts';
 import type { GiftPage } from './QQGiftView.ts';
 
-/** A page with a gift for each level, or for each kind of subscription. */
+/** A list of gifts: for levels of the role, or for kinds and levels of subscriptions. */
 export class QQGiftListView extends QQGiftListViewUI {
   private page!: GiftPage;
   private gifts!: UIList<QQGiftItem>;
@@ -22,14 +22,16 @@ export class QQGiftListView extends QQGiftListViewUI {
     this.page = page;
   }
 
-  /** Rows keep their places while the player takes one gift after the other. */
+  /** Sorts the gifts only when the page opens, so that rows keep their places while the player takes them. */
   override onOpen(): void {
     const { privilege, kinds } = this.page;
     const gifts = QQGameDataCenter.instance.getGifts(privilege, ...kinds);
     this.gifts.array = gifts.sort((a, b) => this.compare(a, b) || a.id - b.id);
   }
 
-  /** By what can be taken, except that the gifts of the day keep their places: the player's own level leads. */
+  /**
+   * Gifts that can be taken stand first. On the page of the daily gifts, those for the player's own subscription do.
+   */
   private compare(a: ConfigManager.cfg_qq_vip, b: ConfigManager.cfg_qq_vip): number {
     const { instance: qq } = QQGameDataCenter;
     if (this.page.kinds !== QQGameDataCenter.dailyGifts) return compareStatus(qq.getStatus(a), qq.getStatus(b));

@@ -6,7 +6,7 @@ import { QQGiftViewUI } from '#res/qqGame/QQGiftViewUI';
 import { UIList } from '#ui/lists/UIList';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 
-/** Which gifts a page is about. */
+/** The gifts of a page, by the kind of privilege and the kinds of gifts. */
 export interface GiftPage {
   readonly privilege: number;
   readonly kinds: readonly number[];

@@ -18,26 +18,26 @@ import { SevenGoalMissionItem } from '../view/SevenGoalMissionItem.ts';
 import { SevenGoalTabItem } from '../view/SevenGoalTabItem.ts';
 
 interface SevenGoalParam {
-  /** The theme to show. */
+  /** The id of the theme to begin with. */
   child_id?: number;
-  /** Tasks that bring one of these items are lit, and this one task. */
+  /** The tasks that are lit: those that bring one of these items, and the one with the id `target_eff_condition`. */
   eff_type_id_list?: readonly number[];
   target_eff_condition?: number;
 }
 
 const lastDay = 7;
 
-/** Up to so much time left, the seconds count. */
+/** In the last minute, the seconds are shown as well. */
 const lastSeconds = 60;
 
-/** The goals of seven days: a few themes a day, each with its tasks, and gifts for the score of all. */
+/** The goals of the first seven days. Each day has some themes with tasks, and the score of all tasks brings gifts. */
 export class SevenGoalDialog extends SevenGoalDialogUI {
   private days!: UIList<SevenGoalDayTabItem>;
   private tags!: UITab<SevenGoalTabItem>;
   private tasks!: UIList<SevenGoalMissionItem>;
   private bar!: UIProgressBar;
   private wishes: SevenGoalParam = {};
-  /** The day whose themes are shown; 0 before the first one. */
+  /** The day whose themes are shown; 0 before the first choice. */
   private shownDay = 0;
 
   protected override initData(): void {
@@ -70,7 +70,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     this.timer.loop(1000, this, this.showTime);
     this.showTime();
     const wished = ConfigManager.cfg_seven_goal_singleCache.get(this.wishes.child_id ?? 0)?.day ?? create_days;
-    // The days left for claiming show the last one.
+    // After the seventh day, its themes are shown until the dialog is gone.
     this.chooseDay(Math.min(wished, create_days, lastDay));
   }
 

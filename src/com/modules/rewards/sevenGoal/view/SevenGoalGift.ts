@@ -11,8 +11,8 @@ import type { BaseView } from '#ui/dialogs/BaseView';
 import { UIList } from '#ui/lists/UIList';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 
-/** What the boxes of all seven gifts have. */
-export interface GiftView extends BaseView {
+/** The parts that the boxes of all seven gifts have. */
+interface GiftView extends BaseView {
   readonly goodsBox: GoodsItem;
   readonly starList: Box;
   readonly clickBox: Box;
@@ -22,7 +22,7 @@ export interface GiftView extends BaseView {
   readonly progressImg: Image;
 }
 
-/** The gift for a score, in a box on the bar: a tap takes it, or shows what is in it. */
+/** The gift for a score: a tap takes it, or shows its contents. */
 export class SevenGoalGift {
   private readonly view: GiftView;
   private readonly stars: UIList<HeroStarLevelItem>;
@@ -41,7 +41,7 @@ export class SevenGoalGift {
     return (this.gift?.score ?? Number.POSITIVE_INFINITY) <= (SevenGoalDataCenter.instance.info?.finish_num ?? 0);
   }
 
-  /** It waits to be taken. */
+  /** Whether the gift can be taken. */
   get isReady(): boolean {
     return this.isReached && !SevenGoalDataCenter.instance.IsCompleteReward(this.gift!.score);
   }

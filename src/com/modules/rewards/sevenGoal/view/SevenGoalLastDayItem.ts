@@ -4,7 +4,7 @@ import { SevenGoalGift } from './SevenGoalGift.ts';
 
 const belowPrize = 110;
 
-/** The great gift at the end. A tap on the prize tells about it, until it can be taken. */
+/** The great gift for the highest score. Until it can be taken, a tap on its item shows what that is. */
 export class SevenGoalLastDayItem extends SevenGoalLastDayItemUI {
   private gift!: SevenGoalGift;
 

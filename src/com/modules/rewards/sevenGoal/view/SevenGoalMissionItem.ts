@@ -14,16 +14,16 @@ import type { p_seven_goal_info } from '../sevenGoalMessages.ts';
 const { STATE_REWARD, STATE_COMPLETE, MISSION_TYPE_NORMAL, MISSION_TYPE_GOLD } = SevenGoalDataCenter;
 const lightName = 'light';
 const lightScale = { x: 3.5, y: 1.25 };
-/** Between the title and the progress. */
+/** The space between the title and the progress. */
 const titleGap = 10;
 
-/** Which tasks are lit: those that bring one of the items, and the one with the id. */
+/** The tasks that are lit: those that bring one of the items, and the one with the id `eff_condition`. */
 interface Wishes {
   tag_eff_type_id_list?: readonly number[];
   eff_condition?: number;
 }
 
-/** A task of a theme: to be done, taken or bought. */
+/** A task of a theme, with a button to do it, to take its reward or to buy its goods. */
 export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
   private row!: ConfigManager.cfg_seven_goal_mission | null;
   private rewards!: UIGoodsListViewH<GoodsItem>;

@@ -10,7 +10,7 @@ import { UIList } from '#ui/lists/UIList';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
 import { TaxItem, type TaxWay } from '../view/TaxItem.ts';
 
-/** Where silver is collected. Forage has a dialog of its own. */
+/** The dialog for collecting silver. That for forage derives from it. */
 export class TaxDialog extends TaxPanelUI {
   private ways!: UIList<TaxItem>;
 
@@ -34,7 +34,7 @@ export class TaxDialog extends TaxPanelUI {
     this.fitHeight(this.height - this.hintBox.height);
   }
 
-  /** What recharging brings in these days of what is collected here; empty for nothing. */
+  /** A text about payments that bring the same item at present; empty if there are none. */
   protected get rechargeHint(): string {
     return '';
   }
@@ -75,7 +75,7 @@ export class TaxDialog extends TaxPanelUI {
     this.ways.array = ways;
   }
 
-  /** When the time has come, the server is asked each second until it tells of the next one. */
+  /** When the time is over, asks the server each second until it has told the next one. */
   private countDown(): void {
     this.showTime();
     const { refreshTime } = TaxDataCenter.instance;

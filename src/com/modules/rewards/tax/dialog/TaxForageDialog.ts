@@ -12,7 +12,7 @@ const helpPage = 57;
 const recharging = [ActBigType.LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_RECHARGE] as const;
 const isRewarded = () => activityHooks.openOf(ActBigType.LIMIT_TIME).includes(ActSubType.LIMIT_TIME_ACC_RECHARGE);
 
-/** Where forage is collected. */
+/** The dialog for collecting forage. */
 export class TaxForageDialog extends TaxDialog {
   protected override initUI(): void {
     super.initUI();
@@ -21,7 +21,10 @@ export class TaxForageDialog extends TaxDialog {
     this.labTips.visible = this.labRefresh.visible = false;
   }
 
-  /** Nobody pays for what is over. As long as it isn't known what the activity brings, it is what it usually does. */
+  /**
+   * The hint stands only as long as the activity for payments goes on. Until its rewards are known, the usual amounts
+   * are told.
+   */
   protected override get rechargeHint(): string {
     if (!GlobalConfig.showRecharge || !isRewarded()) return '';
     const tiers = activityHooks.goalsOf(...recharging);

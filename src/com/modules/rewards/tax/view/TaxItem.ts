@@ -12,12 +12,12 @@ import type { p_tax_forage, p_tax_silver } from '../taxMessages.ts';
 
 export type TaxWay = p_tax_silver | p_tax_forage;
 
-/** The way that everybody has, whatever the VIP level. */
+/** `tax_type` of the way that is free and the same on all VIP levels. */
 const commonWay = 1;
-/** The price's gold stands before the words of the button. */
+/** The padding of the button's label, which leaves room for the gold's icon. */
 const besidePrice = '0,0,0,56';
 
-/** One way to collect: how much it brings, what it costs, and how often it is left. */
+/** One way to collect: its amount, its price, and how often it can be used. */
 export class TaxItem extends TaxItemUI {
   private way!: TaxWay | null;
   private isForage!: boolean;
@@ -64,6 +64,6 @@ export class TaxItem extends TaxItemUI {
   }
 }
 
-/** More of it comes with a higher VIP level, which has to be paid for. */
+/** Whether a higher VIP level would allow the player to use this way more often. */
 const leadsToMore = ({ tax_type }: TaxWay) =>
   tax_type !== commonWay && roleState.vipLevel < PaymentDataCenter.maxVipLevel && GlobalConfig.showRecharge;

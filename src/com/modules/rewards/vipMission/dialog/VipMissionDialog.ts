@@ -4,7 +4,7 @@ import { DailyMissionDialog } from '../../dailyMission/DailyMissionDialog.ts';
 import { VipMissionView } from '../../dailyMission/VipMissionView.ts';
 import { VipMissionDataCenter } from '../VipMissionDataCenter.ts';
 
-/** The missions for VIPs alone. */
+/** The missions for VIPs in a dialog of their own. */
 export class VipMissionDialog extends DailyMissionDialog {
   protected override initUI(): void {
     this.createTabs([systemTab(PanelEventConstants.VIP_MISSION, 0, 'VIP任务', { page: VipMissionView })]);

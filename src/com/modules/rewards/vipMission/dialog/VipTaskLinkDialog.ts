@@ -3,10 +3,10 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentShopLinkDialog, vip } from '#modules/shop/payment/PaymentShopLinkDialog';
 import { VipMissionDataCenter } from '../VipMissionDataCenter.ts';
 
-/** The level from which VIPs have missions of their own. */
+/** The VIP level from which players have missions of their own. */
 const missionLevel = 10;
 
-/** The missions for VIPs need a higher level: what is missing, and what they would bring. */
+/** Tells which VIP level the missions for VIPs need, what is missing for it, and their rewards. */
 export class VipTaskLinkDialog extends PaymentShopLinkDialog {
   override onOpen(): void {
     super.onOpen(missionLevel);

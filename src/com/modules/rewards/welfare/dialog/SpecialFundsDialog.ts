@@ -18,7 +18,7 @@ const tabOf = (key: number, name: string, type: number, icon: number) => {
   return pictureTab(key, name, page, WelfareWarMakesView, icon, PanelEventConstants.SPECIAL_FUND);
 };
 
-/** The war orders, a tab for each. */
+/** The war orders, each on its own tab. */
 export class SpecialFundsDialog extends SpecialFundsDialogUI {
   private tabs!: UITab<ImageTabItem>;
 
@@ -42,7 +42,7 @@ export class SpecialFundsDialog extends SpecialFundsDialogUI {
     this.tabs.selectedIndex = placeToOpen(tabs, ({ childId }) => childId === param?.child_id);
   }
 
-  /** What is known shows at once; the server may know more by now. */
+  /** Asks for the newest state of the page, which has opened with what the client knows. */
   private onTab({ data }: UITabData<MakesPage>): void {
     WarMakesDataCenter.instance.m_fuli_token_info_tos(data.type);
   }

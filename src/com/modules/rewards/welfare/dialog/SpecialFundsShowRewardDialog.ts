@@ -4,7 +4,7 @@ import { SpecialFundsShowRewardDialogUI } from '#res/specialFunds/SpecialFundsSh
 import { UIList } from '#ui/lists/UIList';
 import { SpecialFundsRewardItem } from '../view/SpecialFundsRewardItem.ts';
 
-/** What a fund pays, day by day. */
+/** The rewards of a month fund, day by day. */
 export class SpecialFundsShowRewardDialog extends SpecialFundsShowRewardDialogUI {
   override onOpen(fundType: number): void {
     const fund = PaymentDataCenter.instance.GetMonthFundListInfo(fundType);

@@ -20,7 +20,7 @@ const { WELFARE } = PanelEventConstants;
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD, found128, found328, BAI_CHOU, CROSS_TEAM } =
   WelfareConst;
 
-/** What players get for coming back, page by page. */
+/** The rewards for coming back, on several pages. */
 export class WelfareDialog extends WelfarePanelUI {
   private tabs!: UITab<ImageTabItem>;
 
@@ -38,13 +38,13 @@ export class WelfareDialog extends WelfarePanelUI {
     this.goTo(param?.child_id);
   }
 
-  /** Also while it is open: a month fund that can't be bought yet leads to the cards. */
+  /** Shows a page. Also called while the dialog is open, as from a month fund to the cards. */
   goTo(page: number = KEY_WELFARE_SIGN): void {
     this.tabs.selectedIndex = this.tabs.getIdToIndex(page);
     this.tabs.ScrollTo(this.tabs.selectedIndex);
   }
 
-  /** Pages show what is known at once; the server may know more by now. */
+  /** Asks for the newest state of the page, which has opened with what the client knows. */
   private onTab({ childId }: UITabData): void {
     if (childId === KEY_WELFARE_SIGN) WelfareDataCenter.instance.m_fuli_sign_info_tos();
     if (childId === KEY_WELFARE_CARD) WelfareDataCenter.instance.m_fuli_yueka_info_tos();

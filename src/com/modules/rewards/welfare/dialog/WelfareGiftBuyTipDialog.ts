@@ -15,11 +15,11 @@ import type { GiftParam } from '../welfareEvents.ts';
 
 const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP } = PaymentVO;
 
-/** Shops whose packs come back, and have names with an amount. */
+/** Shops whose packs have no pictures of their own in `cfg_payment_shop_item`. */
 const cyclic: readonly number[] = [KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP];
 const limits: Readonly<Record<number, string>> = { [KEY_WELFARE_WEEK]: '每日限购', [KEY_WELFARE_MONTH]: '每周限购' };
 
-/** A pack of a payment shop, with all that it holds, before the player buys it. */
+/** A pack with all its contents, and the button to buy it. */
 export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
   private pack!: PaymentItemVO;
 
@@ -58,7 +58,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
       this.iconImg.skin = shopPicture(row.iocn);
       return;
     }
-    // As on the card that the player has tapped.
+    // The same name and picture as on the card that the player has tapped.
     const { name, picture } = packLook(this.pack);
     this.titleTxt.text = this.nameTxt.text = name;
     this.iconImg.skin = picture;
@@ -83,7 +83,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     if (is_success && biz_type === this.pack.key && item_info.item_id === this.pack.item_id) this.close();
   }
 
-  /** The shop is told anew, also because somebody has just opened it. A new day brings new packs. */
+  /** Takes over the newest state of the pack, such as its limit on a new day. */
   private onShop(businessType: number): void {
     if (businessType !== this.pack.key) return;
     this.pack = PaymentDataCenter.instance.getPaymentVoByID(businessType)?.getItemVo(this.pack.item_id) ?? this.pack;

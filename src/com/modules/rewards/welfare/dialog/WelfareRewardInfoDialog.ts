@@ -9,7 +9,7 @@ import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 const perLine = 5;
 const lineHeight = 106;
 
-/** What the chest for so many signed days holds, or held. */
+/** The contents of a chest for signed days. */
 export class WelfareRewardInfoDialog extends WelfareRewardInfoDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, () => this.close());

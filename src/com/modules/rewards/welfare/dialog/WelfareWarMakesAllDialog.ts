@@ -5,7 +5,7 @@ import { UIList } from '#ui/lists/UIList';
 import { type SharedReward, WelfareWarMakesAllItem } from '../view/WelfareWarMakesAllItem.ts';
 import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
-/** What everybody on the server gets when enough of its players have bought an edition. */
+/** The rewards for everybody on the server, for which enough players have to buy a deluxe edition. */
 export class WelfareWarMakesAllDialog extends WelfareWarMakesAllDialogUI {
   private type!: number;
   private rewards!: UIList<WelfareWarMakesAllItem>;

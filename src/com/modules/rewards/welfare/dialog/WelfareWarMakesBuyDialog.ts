@@ -16,7 +16,7 @@ export interface MakesTier {
   readonly level: number;
 }
 
-/** What the deluxe edition of a tier adds: all its rewards, and below what can be had as soon as it is bought. */
+/** Sells the deluxe edition of a tier. Above stand all rewards that it adds, below those that can be taken at once. */
 export class WelfareWarMakesBuyDialog extends WelfareWarMakesBuyDialogUI {
   private tier!: MakesTier;
   private sum!: UIGoodsListViewH;

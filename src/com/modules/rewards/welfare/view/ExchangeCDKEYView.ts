@@ -2,7 +2,7 @@ import { ExchangeCDKEYViewUI } from '#res/welfare/ExchangeCDKEYViewUI';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
-/** Takes the codes that players find elsewhere. The server answers with the gift, or says why there is none. */
+/** Takes gift codes. The server answers with the gift, or tells why the code isn't valid. */
 export class ExchangeCDKEYView extends ExchangeCDKEYViewUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnGet, this.exchange);

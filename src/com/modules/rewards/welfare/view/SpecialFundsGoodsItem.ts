@@ -7,9 +7,9 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 const tags: Readonly<Record<number, string>> = { 0: '', 1: 'common/img_tag.png' };
 const otherTag = 'common/img_tag1.png';
 
-/** A day of a fund. The list's parameter tells how many of them are paid out. */
+/** A day of a month fund. The list's parameter tells how many days have been paid out. */
 export class SpecialFundsGoodsItem extends SpecialFundsGoodsItemUI {
-  /** What the day pays. What is shown may only stand for it. */
+  /** The reward of the day. The item on the card may only stand for it. */
   private reward?: GoodsVO;
 
   protected override initUI(): void {
@@ -22,7 +22,7 @@ export class SpecialFundsGoodsItem extends SpecialFundsGoodsItemUI {
 
   UpdateItem({ data, parameter }: UIListItemData<ConfigManager.cfg_month_fund, { acc_day: number }>): void {
     this.item.SetGoodsVoData(GoodsVO.GetGoodsByString(data.show_reward));
-    // So many lights would hide that of the button.
+    // The lights of many items would distract from the button.
     this.item.HideColorEffect();
     this.item.HideItemEffect();
     this.nameTxt.text = data.show_reward_name;

@@ -3,7 +3,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SpecialFundsGoodsItemUI } from '#res/specialFunds/SpecialFundsGoodsItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** What a day of a fund pays, before anything is bought. */
+/** The reward of a month fund's day, as shown before the purchase. */
 export class SpecialFundsRewardItem extends SpecialFundsGoodsItemUI {
   UpdateItem({ data: day }: UIListItemData<ConfigManager.cfg_month_fund>): void {
     const [reward] = GoodsVO.parseRewards(day);

@@ -11,14 +11,14 @@ import { SpecialFundsViewUI } from '#res/specialFunds/SpecialFundsViewUI';
 import { UIList } from '#ui/lists/UIList';
 import { SpecialFundsGoodsItem } from './SpecialFundsGoodsItem.ts';
 
-/** All funds begin anew on the same days, counted from the opening of the server. */
+/** Month funds go in rounds of so many days, counted from the opening of the server. */
 const daysOfRound = 30;
-/** The help page of the first fund; the next one follows. */
+/** The id of the first fund's help page. That of the second one follows. */
 const firstHelp = 95;
 
 const marked = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.TOTAL_YELLOW);
 
-/** A fund of the welfare panel: paid once, it pays out each day of a month. The tab's data is the kind of fund. */
+/** A month fund: it is paid once, and brings a reward on each day of the month. The tab's data is the kind of fund. */
 export class SpecialFundsView extends SpecialFundsViewUI {
   private fundType!: number;
   private days!: UIList<SpecialFundsGoodsItem>;
@@ -71,7 +71,7 @@ export class SpecialFundsView extends SpecialFundsViewUI {
     this.showTime();
   }
 
-  /** From the first to the last day on which it pays. */
+  /** The first and the last day of the fund's payments, as a text. */
   private get period(): string {
     const { duration } = this.row;
     const { serverTimeSeconds, serverOpenedDay } = roleState;
@@ -80,7 +80,7 @@ export class SpecialFundsView extends SpecialFundsViewUI {
     return `${nameOf(start)}-${nameOf(start + (duration - 1) * secondsPerDay)}`;
   }
 
-  /** How long the round still lasts. On its last day a clock runs. */
+  /** Shows how many days the round still lasts, on its last day the hours and seconds. */
   private showTime(): void {
     const { serverOpenedDay, serverTimeSeconds } = roleState;
     const dayOfRound = serverOpenedDay % daysOfRound || daysOfRound;

@@ -15,7 +15,7 @@ const pastLabels: Readonly<Record<number, string>> = { [taken]: '已领取', [mi
 const stamp = { from: 3, ms: 500 };
 const bob = { up: 200, down: 1000, way: 10 };
 
-/** Three boxes a day, each for some hours of it. */
+/** Three free boxes a day, each of which can be opened during some hours. */
 export class TimeActBaiChouView extends TimeActBaiChouViewUI {
   private rewards!: readonly UIGoodsListViewH<PaperRewardItem>[];
 
@@ -32,7 +32,7 @@ export class TimeActBaiChouView extends TimeActBaiChouViewUI {
     }
   }
 
-  /** What is here depends on the hour. */
+  /** Stamps the title each time that the page opens. */
   override onOpen(): void {
     this.Refresh();
     Tween.clearAll(this.timeImg);
@@ -64,7 +64,7 @@ export class TimeActBaiChouView extends TimeActBaiChouViewUI {
     }
   }
 
-  /** It calls for a tap. */
+  /** Lets the bubble above a box that can be opened move up and down. */
   private rise(bubble: typeof this.bubble1): void {
     const sink = () => Tween.to(bubble, { y: 0 }, bob.down, { ease: ease.elasticOut, onComplete: lift });
     const lift = () => Tween.to(bubble, { y: -bob.way }, bob.up, { onComplete: sink });

@@ -4,7 +4,7 @@ import { UIList } from '#ui/lists/UIList';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 import { WelfareVipCardItem } from './WelfareVipCardItem.ts';
 
-/** Month cards: the ones on offer, and those that pay out each day. */
+/** The month cards: those on offer, and those that the player has. */
 export class WelfareCardView extends WelfareCardViewUI {
   private cards!: UIList<WelfareVipCardItem>;
 
@@ -14,7 +14,7 @@ export class WelfareCardView extends WelfareCardViewUI {
     this.cards.isBoxSpread = true;
   }
 
-  /** The server names the price: cards that it doesn't know aren't on offer. */
+  /** Lists the cards that the server sells: it tells their prices. */
   protected override Refresh(): void {
     this.cards.array = [...ConfigManager.cfg_fuli_yuekaCache.values()]
       .filter(({ yueka_type }) => WelfareDataCenter.instance.getVipCardVal(yueka_type))

@@ -4,10 +4,10 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareContinueSignItemUI } from '#res/welfare/WelfareContinueSignItemUI';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
-/** The first ones are small. */
+/** So many of the first chests have the smaller picture. */
 const smallChests = 2;
 
-/** A chest for many signed days. It opens when there are enough, and shows before what it holds. */
+/** A chest for a number of signed days. A tap opens it, or shows its contents. */
 export class WelfareContinueSignItem extends WelfareContinueSignItemUI {
   private step!: ConfigManager.cfg_fuli_sign_acc;
 

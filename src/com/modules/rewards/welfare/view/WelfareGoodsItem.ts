@@ -6,10 +6,10 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SignState, WelfareDataCenter } from '../WelfareDataCenter.ts';
 
-/** A day of the sign-in. Some can be taken once more from a VIP level on. */
+/** A day of the sign-in. Some days can be taken once more from a VIP level on. */
 export class WelfareGoodsItem extends WelfareGoodsItemUI {
   private row!: ConfigManager.cfg_fuli_sign;
-  /** Null as long as the server hasn't told of the day. */
+  /** Null until the server has told of the day. */
   private day!: p_kv3 | null;
 
   protected override initData(): void {
@@ -25,10 +25,10 @@ export class WelfareGoodsItem extends WelfareGoodsItemUI {
     this.day = WelfareDataCenter.instance.getSignItemData(index + 1);
     const [reward] = GoodsVO.parseRewards(data);
     if (reward) this.item.SetGoodsVoData(reward);
-    // Only the day that can be signed moves.
+    // Only the day that can be signed is lit.
     this.item.HideColorEffect();
     this.item.HideItemEffect();
-    // A tap on a day that counts signs it, instead of telling of its reward.
+    // A tap on a day of the list signs it. On later days it shows the reward.
     this.item.clickEnable = this.day === null;
     this.dayTxt.text = `第${index + 1}天`;
     this.vipImg.skin = data.recharge_again ? `welfare/v${data.recharge_again}.png` : '';

@@ -6,16 +6,16 @@ import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 import { WelfareContinueSignItem } from './WelfareContinueSignItem.ts';
 import { WelfareGoodsItem } from './WelfareGoodsItem.ts';
 
-/** Where to begin; all of it may be left out. */
+/** Which page of the welfare dialog opens. Every field may be left out. */
 export interface WelfareParam {
   readonly child_id?: number;
-  /** The days of the sign-in shine: another screen has sent the player there. */
+  /** The days of the sign-in are lit, as another screen has sent the player there. */
   readonly target_eff_condition?: number;
 }
 
 const daysOfCycle = 30;
 
-/** A reward for each day that the player comes, and chests for many of them. */
+/** The sign-in: a reward for each day that the player comes, and chests for many of them. */
 export class WelfareSignInView extends WelfareSignInViewUI {
   private days!: UIList<WelfareGoodsItem>;
   private progress!: UIProgressBar;

@@ -14,7 +14,7 @@ import { WelfareVipCardGoodsItem } from './WelfareVipCardGoodsItem.ts';
 
 const gold = (amount: number) => GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, amount);
 
-/** A month card: to be bought, or with the gold of today. */
+/** A month card, with the button to buy it or to take today's gold. */
 export class WelfareVipCardItem extends WelfareVipCardItemUI {
   private card!: p_fuli_yueka | null;
   private rewards!: UIList<WelfareVipCardGoodsItem>;
@@ -59,7 +59,7 @@ export class WelfareVipCardItem extends WelfareVipCardItemUI {
     this.markButton(this.btnGet, isReady);
   }
 
-  /** Paid through the platform, as all that costs money. */
+  /** Cards cost money, so they are bought like packs of the payment shops. */
   private buy(): void {
     if (this.card) PaymentDataCenter.instance.m_payment_buy_tos(this.card.shop_id, this.card.goods_id);
   }

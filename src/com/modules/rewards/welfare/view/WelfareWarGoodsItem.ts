@@ -2,7 +2,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfareWarGoodsItemUI } from '#res/welfare/WelfareWarGoodsItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** A reward of a war order, which may be fetched already, or wait for the deluxe edition. */
+/** A reward of a war order. It may be taken already, or locked until the player buys the deluxe edition. */
 export class WelfareWarGoodsItem extends WelfareWarGoodsItemUI {
   set seenScale(scale: number) {
     this.good.seenScale = scale;
@@ -11,7 +11,7 @@ export class WelfareWarGoodsItem extends WelfareWarGoodsItemUI {
   UpdateItem({ data, parameter }: UIListItemData<GoodsVO, { isFetched: boolean; isLocked: boolean }>): void {
     const { isFetched, isLocked } = parameter!;
     this.good.SetGoodsVoData(data);
-    // What the deluxe edition would bring stays in sight.
+    // Locked rewards aren't veiled, so that the player sees what the edition would bring.
     this.imgMask.visible = isFetched;
     this.imgEnd.visible = isFetched;
     this.imgLock.visible = isLocked;

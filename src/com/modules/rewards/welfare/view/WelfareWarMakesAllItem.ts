@@ -12,7 +12,7 @@ export interface SharedReward {
   readonly status: number;
 }
 
-/** A reward for the whole server, and how many purchases it takes. */
+/** A reward for everybody on the server, and how many purchases it needs. */
 export class WelfareWarMakesAllItem extends WelfareWarMakesAllItemUI {
   private reward!: SharedReward;
   private goods!: UIGoodsListViewH;

@@ -7,15 +7,15 @@ import { WelfareWarMakesItemUI } from '#res/welfare/WelfareWarMakesItemUI';
 import { emphasize } from '#ui/controls/emphasize';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { editionOf, isDone, isReady, type MakesReward, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+import { canTake, editionOf, isDone, type MakesReward, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 import { WelfareWarGoodsItem } from './WelfareWarGoodsItem.ts';
 
-/** Three rewards stand side by side. */
+/** Small enough for three rewards side by side. */
 const goodsScale = 0.58;
 
 export const chapterOf = (pass: number) => ConfigManager.cfg_main_battleCache.get(pass)?.group ?? 1;
 
-/** What has to be reached, what everybody gets for it, and what the deluxe edition adds. */
+/** A line of a war order: its condition, the free rewards, and those that the deluxe edition adds. */
 export class WelfareWarMakesItem extends WelfareWarMakesItemUI {
   private reward!: MakesReward;
   private normal!: UIGoodsListViewH<WelfareWarGoodsItem>;
@@ -43,13 +43,14 @@ export class WelfareWarMakesItem extends WelfareWarMakesItemUI {
 
     const isTaken = status_1 === MissionStatus.Taken;
     const isOver = isDone(data);
+    const takeLabel = isTaken ? '继续领取' : '领 取';
     const { rewardBtn } = this;
     rewardBtn.visible = status_1 !== MissionStatus.Running;
-    // What is left has to be bought first.
+    // When only rewards of the deluxe edition are left, and the player hasn't bought it, the button is less striking.
     emphasize(rewardBtn, !isTaken || isBuy);
     rewardBtn.gray = isOver;
-    rewardBtn.label = isOver ? '已领取' : isTaken ? '继续领取' : '领 取';
-    this.markButton(rewardBtn, isReady(data));
+    rewardBtn.label = isOver ? '已领取' : takeLabel;
+    this.markButton(rewardBtn, canTake(data));
   }
 
   private take(): void {

@@ -12,17 +12,17 @@ import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { editionOf, isDone, isReady, makesProgress, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+import { canTake, editionOf, isDone, makesProgress, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 import type { p_fuli_token_info } from '../welfareMessages.ts';
 import { chapterOf, WelfareWarMakesItem } from './WelfareWarMakesItem.ts';
 
-/** Which pass a tab shows; `key` is the tab's own, under which its tiers have their red points. */
+/** The pass of a tab. `key` is the id of the tab, below which the tiers have their red points. */
 export interface MakesPage {
   readonly type: number;
   readonly key: number;
 }
 
-/** The rewards begin there; without a bar of tiers they take its place. */
+/** Where the rewards begin below the bar of tiers. With a single tier there is no bar, and they begin in its place. */
 const belowTiers = 504;
 const progressText = [
   '',
@@ -31,12 +31,12 @@ const progressText = [
   '主公达到对应等级可领取（当前{0}级）',
 ];
 
-/** A war order: its tiers one after the other, and the rewards of the chosen one. */
+/** A war order: the bar of its tiers, and the rewards of the chosen one. */
 export class WelfareWarMakesView extends WelfareWarMakesViewUI {
   private page!: MakesPage;
   private tiers!: UITab<TabPageWItem>;
   private rewards!: UIList<WelfareWarMakesItem>;
-  /** The reward that the player was led to. */
+  /** The reward that the list has scrolled to. */
   private ledTo!: object | undefined;
 
   protected override initData(): void {
@@ -72,7 +72,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     this.listBox.top = this.tierBox.visible ? belowTiers : this.tierBox.top;
     this.tiers.selectedIndex = before >= 0 && before < levels.length ? before : levels.length - 1;
     if (before < 0) this.tiers.ScrollTo(this.tiers.selectedIndex);
-    // Its icon and tab don't count these: nothing else tells of them.
+    // The red points of the icon and the tab don't count the rewards for the whole server.
     this.markButton(
       this.allBtn,
       pass.global_list.some(({ val }) => val === MissionStatus.Ready),
@@ -100,7 +100,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
       .getRewards(this.page.type, tier)
       .sort((a, b) => Number(isDone(a)) - Number(isDone(b)) || a.row.sort_id - b.row.sort_id);
     this.rewards.array = rewards;
-    const first = Math.max(0, rewards.findIndex(isReady));
+    const first = Math.max(0, rewards.findIndex(canTake));
     if (rewards[first]?.row !== this.ledTo) this.rewards.ScrollTo(first);
     this.ledTo = rewards[first]?.row;
     this.showEdition(tier);
@@ -114,7 +114,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     this.beiTxt.text = `${edition?.scale ?? 1}倍`;
   }
 
-  /** What the edition brings at once and with all its rewards. */
+  /** The gold that the deluxe edition brings, at once and with all its rewards. */
   private goldOf(level: number): number {
     const { type } = this.page;
     const rows = ConfigManager.cfg_fuli_tokenByLevelCache.get(`${type}_${level}`) ?? [];
@@ -125,7 +125,10 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     return gold === 0 ? 0 : GameValues.gold(gold + (editionOf(type, level)?.gold ?? 0));
   }
 
-  /** Whoever takes a later edition first is asked whether he has forgotten an earlier one. */
+  /**
+   * Opens the deluxe edition of the tier. If the player hasn't bought that of an earlier tier, he is asked which one he
+   * wants.
+   */
   private buy(): void {
     const { tier } = this;
     if (!tier) return;
@@ -144,7 +147,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     }
     const name = editionOf(type, earlier.level)?.name ?? '';
     const question = `您有低阶豪华版${name}未购买，是否要前往购买豪华版${name}`;
-    // All editions have the same name.
+    // The editions of all tiers have the same name, so the buttons tell the tiers.
     TipsUtil.showDialog(this, question, '', () => open(earlier.level), {
       okName: `购买${earlier.level}阶`,
       cancelName: `购买${tier.level}阶`,
@@ -154,7 +157,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
   }
 }
 
-/** Those whose free rewards are all taken, and the next one. */
+/** The tiers that the player can see: those whose free rewards are all taken, and the next one. */
 function openTiers(tiers: readonly p_fuli_token_info[]): number[] {
   const open: number[] = [];
   let done = 0;

@@ -7,7 +7,7 @@ import { SdkFocusRewardDialogUI } from '#res/wxShare/SdkFocusRewardDialogUI';
 import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
 import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
-/** The reward for following the game's account. It closes when the server has given it. */
+/** The reward for following the game's account. The dialog closes when the server has given it. */
 export class SdkFocusRewardDialog extends SdkFocusRewardDialogUI {
   protected override initUI(): void {
     const row = ConfigManager.cfg_sdk_concern_rewardCache.get(GlobalConfig.PlatName);

@@ -17,7 +17,7 @@ import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
 const { WX_SHARE_SECOND } = PanelEventConstants;
 const share = () => WxShareDataCenter.instance;
-/** Nobody yet: a tap on his place invites him. */
+/** A place without a friend: a tap on it invites one. */
 const nextFriend = new p_role_profile();
 
 /** Rewards for the day's invitations, and for the levels that invited friends reach. */
@@ -53,7 +53,7 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
   }
 
   private onFriend({ data: { role_id, server_key } }: UIListItemData<p_role_profile>): void {
-    // Friends are tapped, not chosen.
+    // A tap opens the friend's profile, and chooses nothing.
     this.friends.SetIndex(-1);
     if (role_id > 0) TipsUtil.openRoleOtherInfo(role_id, server_key);
     else share().invite();
@@ -71,7 +71,7 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
     const rewards = this.type === SHARE_DIALY ? dailyRewards() : levelRewards();
     this.rewards.array = info ? rewards : [];
     this.activeProgress.visible = this.type === SHARE_DIALY;
-    // Every reward is a step of the same length.
+    // All rewards are equal steps on the bar.
     this.progress.SetValue(rewards.filter(({ status }) => status !== MissionStatus.Running).length, rewards.length);
     // How often the player has invited somebody today isn't known, only which reward that has reached.
     this.numTxt.text = this.type === SHARE_DIALY || !info ? '' : `已邀请好友数量：${friends.length}`;
