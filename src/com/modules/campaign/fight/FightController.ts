@@ -24,7 +24,7 @@ import type { m_fight_finish_times_toc, m_fight_finish_toc, m_fight_set_speed_to
 import { preloadResult } from './preloadResult.ts';
 import { brokenOff } from './results.ts';
 
-/** Fights of every mode, from their records to the player's way back. */
+/** Leads fights of all modes: from the server's record onto the stage, and back to where the player has come from. */
 export class FightController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(FightDialog, ModuleCommand.OPEN_FIGHT_DIALOG, { isModal: false });
@@ -53,17 +53,17 @@ export class FightController extends BaseController {
 
   private onRecord(record: m_fight_start_toc): void {
     const { match_type, replay_type } = record;
-    // Whoever wanted to watch it does something else by now.
+    // The player has gone on to something else since he asked to watch this fight.
     if (replay_type > 0 && doings.isPassedOver) return;
     if (match_type === GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM && doings.comesByItself && !isPlayerFree()) {
-      // His team has gone to fight while he does something else: he only hears how it ends.
+      // The player's team has begun this fight while he does something else: he is only told the result.
       FightKeeper.endUnseen(match_type);
       return;
     }
     FightKeeper.FIGHT_DATA_CACHE.set(match_type, record);
     LayerManager.deleteFightData(match_type);
     const successor = LayerManager.runningFight(match_type) ? Successor.SameFight : Successor.OtherFight;
-    // The screen on which he has waited for it makes room first.
+    // The fight counts as an answer, so that the screen on which the player has waited for it makes room.
     doings.atOnce(() => this.enterFormalFight(record, 0, 0, 0, 0, false, successor));
     if (replay_type === 0) preloadResult(match_type);
   }
@@ -98,18 +98,18 @@ export class FightController extends BaseController {
     if (finish_type === brokenOff && LayerManager.runningFight(match_type)) {
       console.error('战斗通信异常，强制退出');
       this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
-      // Only now: leaving a fight keeps it, to go on with it later.
+      // After leaving the fight, as that keeps it to go on with later.
       LayerManager.deleteFightData(match_type);
       return;
     }
     LayerManager.deleteFightData(match_type);
     this.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     FightKeeper.instance.resetDownTime(match_type);
-    // Whoever has been elsewhere all the time stays there.
+    // A fight in the background doesn't take the player anywhere.
     if (operate_type !== FightKeeper.MULTI_FIGHT_OPREA1) this.leaveWithoutResult(match_type);
   }
 
-  /** Wars and stories show no result: the player goes back at once. */
+  /** Leaves a fight that has no result to show, such as those of wars and stories. */
   private leaveWithoutResult(matchType: number): void {
     const leave = () => this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
     if (fightHooks.isCrossServerWar(matchType)) {
@@ -130,12 +130,15 @@ export class FightController extends BaseController {
     }
   }
 
-  /** Back to what was there before the fight. */
+  /** Leaves the stage of the fights, and returns to what was there before. */
   private toAutoFight(): void {
     if (!LayerManager.isInAutoFight()) LayerManager.runMap(true, { destroytype: Successor.NoFight });
   }
 
-  /** The screens of before come back: whoever has watched a war's duel isn't in that war. */
+  /**
+   * Ends a replay, and opens the screens again that were there before. It doesn't lead to the fight's mode, as the player
+   * may have no part in it, such as in a war.
+   */
   private onReplayed(record: m_fight_start_toc): void {
     const { replay_type, match_type } = record;
     if (replay_type <= 0) return;
@@ -147,7 +150,10 @@ export class FightController extends BaseController {
   }
 }
 
-/** On a slow line the end is told more than once. The server knows the fight only the first time. */
+/**
+ * Whether the end of a fight still has to be confirmed by the server. On a slow line the client reports it several times,
+ * but the server accepts only the first.
+ */
 const isUnconfirmed = (matchType: number) =>
   FightKeeper.FIGHT_DATA_MAP.has(matchType) ||
   (LayerManager.runningFight(matchType) && SceneBaseMap.current?.isOver === false);

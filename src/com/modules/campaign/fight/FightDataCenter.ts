@@ -15,19 +15,19 @@ import { m_fight_start_pass_tos, m_fight_start_tos } from './fightMessages.ts';
 
 /** What a mode says about a fight that it starts. */
 export interface FightOptions {
-  /** The place, as `cfg_scene` knows it. */
+  /** The scene of the fight, as a name in `cfg_scene`. */
   scenename: string;
   leftname: string;
   targetname: string;
-  /** Raised at the end of a review, so that the mode shows its result again. */
+  /** An event that shows the result again, raised when the player has watched the fight once more. */
   finishevent: string;
   fightbeforevent: string;
   fightype: number;
   target_arg: number | number[];
   fighter_list: number[];
-  /** The mode lets its fights be decided without being watched. */
+  /** Offers the player to skip the fight in its line-up. */
   is_show_skip: boolean;
-  /** Asks for the line-up, unless the mode has asked itself. */
+  /** Opens the line-up first. False for modes that have done so themselves. */
   isLineUp: boolean;
 }
 
@@ -44,7 +44,7 @@ const usual: FightOptions = {
   isLineUp: true,
 };
 
-/** These modes have screens of their own for the line-up, or none at all. */
+/** Modes with a line-up screen of their own, or none at all. */
 const withoutLineUp: readonly number[] = [
   GameConst.MATCH_TYPE_WAR,
   GameConst.MATCH_TYPE_ARENA,
@@ -64,7 +64,7 @@ const withoutLineUp: readonly number[] = [
   GameConst.MATCH_TYPE_DICE,
 ];
 
-/** The one road on which fights of every mode begin. */
+/** Starts the fights of all modes. */
 export class FightDataCenter {
   static get instance(): FightDataCenter {
     return perRole(FightDataCenter);
@@ -73,7 +73,7 @@ export class FightDataCenter {
   /** Match type of the fight that the fight screen shows. */
   nowMatchType = 0;
 
-  /** Starts a fight, or goes back to one of its kind that was left before its end. */
+  /** Starts a fight. If one of the same mode was left before its end, it goes on instead. */
   m_fight_start_tos(match_type: number, target_id: number, options: Partial<FightOptions> = {}): void {
     if (LayerManager.rebackFight(match_type)) return;
     const { target_arg, fighter_list, is_show_skip, isLineUp, ...common } = { ...usual, ...options };
@@ -93,7 +93,7 @@ export class FightDataCenter {
     TipsUtil.openHeroLineUpDialog(match_type, onLinedUp, { is_show_skip, scenename: common.scenename });
   }
 
-  /** The line-up stands; an empty one is that which the server knows. */
+  /** Sends the request once the line-up is chosen. `fighters` is empty if the server already knows them. */
   onFightStartTos(request: m_fight_start_tos, isSkipOffered: boolean, matchType: number, fighters?: number[]): void {
     const isSkipped = isSkipOffered && LineUpDataCenter.checkIsSkipFight(matchType);
     if (isSkipped && GuaJiDataCenter.checkPlotSkip(matchType)) {

@@ -13,7 +13,7 @@ import { FightFailUI } from '#res/fightfail/FightFailUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
-import { courseOfDefeat, missedIn } from './defeat.ts';
+import { courseOfDefeat, heroesLeftOut } from './defeat.ts';
 import {
   addResultButtons,
   canReview,
@@ -30,7 +30,7 @@ const withoutStatistics: readonly number[] = [MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYP
 
 const oneRow = 4;
 
-/** A defeat: how near it was, and ways to become stronger. */
+/** A defeat: how near the player was to a victory, and ways to become stronger. */
 export class FightFailDialog extends FightFailUI {
   private type = 0;
 
@@ -54,19 +54,19 @@ export class FightFailDialog extends FightFailUI {
 
   override onOpen(matchType: number): void {
     this.type = matchType;
-    const lines = [...missedIn(matchType), ...this.conditions, ...courseOfDefeat(matchType)];
+    const lines = [...heroesLeftOut(matchType), ...this.conditions, ...courseOfDefeat(matchType)];
     this.txtCondition.innerHTML = lines.join('<br>');
     showResultButtons(this, matchType, canReview(matchType), withoutStatistics);
     if (matchType === MATCH_TYPE_MAZE) this.dispatchEvent(ModuleCommand.MAZE_SAVE_FIGHT);
   }
 
-  /** What was to be done, where that isn't only to win. */
+  /** What had to be done to win, in modes with conditions of their own. */
   protected get conditions(): readonly string[] {
     return [];
   }
 
   private follow({ data: way }: UIListItemData<ObtainPath>): void {
-    // The mode's own screen comes back first, and the player's choice over it.
+    // Closing brings back the screen of the mode, above which the chosen screen then opens.
     this.close();
     if (!isLeading(way)) return;
     GuaJiDataCenter.instance.OPEN_FAIL_PANEL = way.link;
@@ -85,7 +85,7 @@ export class FightFailDialog extends FightFailUI {
   }
 }
 
-/** What the table advises for the role's level, without ways to what is hidden from the player. */
+/** The ways to become stronger that the table has for the role's level, without those that are hidden from the player. */
 function waysToGrow(): ObtainPath[] {
   const { myLevel } = DataCenter;
   const advice = ConfigManager.cfg_fail_tipsCache.filter((row) => row.min_level <= myLevel && myLevel <= row.max_level);

@@ -21,36 +21,39 @@ import { m_fight_finish_tos, m_fight_set_speed_tos } from './fightMessages.ts';
 import { returnFromFight } from './fightReturns.ts';
 import { levelToSkip, skippingVipLevel } from './privileges.ts';
 
-/** A fight that goes on without being seen. */
+/** A fight that goes on in the background. */
 export interface KeptFight extends UnfinishedFight {
   info: m_fight_start_toc;
 }
 
-/** Keeps the fights of all modes from their record to the player's return: on the screen, unseen, and to look at again. */
+/**
+ * Keeps the fights of all modes, from their record until the player returns: the one on the screen, those in the
+ * background, and the last ones to be watched again.
+ */
 export class FightKeeper {
   static get instance(): FightKeeper {
     return perRole(FightKeeper);
   }
 
   static readonly FIGHT_STEP_TIME = unseenStepMs;
-  /** Marks the end of a fight that nobody has watched: the player isn't taken anywhere. */
+  /** Reports the end of a fight in the background, after which the player stays where he is. */
   static readonly MULTI_FIGHT_OPREA1 = 1;
-  /** Role setting: the player knows the skip button. */
+  /** Role setting that remembers whether the player knows the button to skip fights. */
   static readonly FIGHT_TIPS_JUMP = 'FIGHT_TIPS_JUMP';
 
-  /** The next change of tabs comes from a fight that is shown. */
+  /** Whether the next change of tabs belongs to a fight that is about to be shown. */
   static isManuChange = false;
   private static isFightOpen = false;
 
-  // By match type.
+  // These three are kept by match type.
   private readonly records = new Map<number, m_fight_start_toc>();
   private readonly unfinished = new Map<number, KeptFight>();
   private readonly jumpTimes = new Map<number, number>();
-  /** Skips used that cost nothing. */
+  /** How many of his free skips the player has used. */
   finish_times = 0;
-  /** Statistics of modes whose last fight nobody has watched. */
+  /** Statistics of the last fight of a mode, if it was decided without being watched. */
   readonly skippedFights = new Map<number, readonly p_fight_stats[]>();
-  /** What the server has told of them. */
+  /** The server's reports on these fights. */
   readonly reports = new Map<number, string>();
 
   /** The last record of each match type. */
@@ -58,7 +61,7 @@ export class FightKeeper {
     return FightKeeper.instance.records;
   }
 
-  /** Those that were left, or whose end the server hasn't confirmed. */
+  /** Fights that the player has left, or whose end the server hasn't confirmed, by match type. */
   static get FIGHT_DATA_MAP(): Map<number, KeptFight> {
     return FightKeeper.instance.unfinished;
   }
@@ -68,7 +71,7 @@ export class FightKeeper {
     return FightKeeper.instance.jumpTimes;
   }
 
-  /** The fight screen is open. The guide's hands would lie over it. */
+  /** Whether the fight screen is open. The hands of guides are hidden meanwhile. */
   static get isInFight(): boolean {
     return FightKeeper.isFightOpen;
   }
@@ -78,18 +81,18 @@ export class FightKeeper {
     if (value) GuideMgr.ins.hideAllHand();
   }
 
-  /** The server has ended the fight on the screen. */
+  /** Whether the server has ended the fight on the screen. */
   static get isOver(): boolean {
     return SceneBaseMap.current?.isOver === true;
   }
 
   // ---- requests ----
 
-  /** Tells the server that a fight is over. Not everybody may skip one: where the player may not, the answer is false. */
+  /** Reports the end of a fight. Answers false if the player wanted to skip it but may not. */
   m_fight_finish_tos(match_type: number, finish_type: number = FinishType.Played, operate_type = 0): boolean {
     if (finish_type === FinishType.Skipped && !this.checkSkip()) return false;
     const end = new m_fight_finish_tos({ match_type, finish_type, operate_type });
-    // He has watched it: what it has brought is for him, now.
+    // What comes from now on, such as rewards, counts as the answer to this.
     if (send(end)) doings.begin(end);
     return true;
   }
@@ -98,7 +101,7 @@ export class FightKeeper {
     send(new m_fight_set_speed_tos({ speed }));
   }
 
-  /** Tells who may not skip how he could. */
+  /** Whether the player may skip fights. If not, he is told how he could. */
   private checkSkip(): boolean {
     const level = levelToSkip(this.finish_times);
     if (level === 0) return true;
@@ -109,7 +112,7 @@ export class FightKeeper {
 
   // ---- fights that nobody watches ----
 
-  /** Every second: ends those whose time is up. The server answers, and until then it is asked again. */
+  /** To be called every second: reports the end of fights in the background. Repeated until the server answers. */
   static checkMultiFight(): void {
     const now = engine.clock.now();
     for (const [matchType, { leftime }] of FightKeeper.FIGHT_DATA_MAP) {
@@ -123,11 +126,11 @@ export class FightKeeper {
     send(new m_fight_finish_tos({ match_type, finish_type: FinishType.Played, operate_type }));
   }
 
-  /** Moves a fight on by the steps that it has taken since it was left. */
+  /** Moves a fight in the background on to where it is by now. */
   static updateNewIndex(fight: UnfinishedFight): void {
     const { turns } = fight.info as m_fight_start_toc;
     let left = fight.time > 0 ? engine.clock.now() - fight.time : Number.POSITIVE_INFINITY;
-    // One that is over, but not yet for the server, still shows who has fought last.
+    // A fight that has ended, but not yet for the server, stays at its last turn.
     fight.turnindex = Math.min(fight.turnindex, Math.max(0, turns.length - 1));
     fight.roundindex = Math.max(1, fight.roundindex);
     for (;;) {
@@ -151,7 +154,7 @@ export class FightKeeper {
     FightKeeper.jumpTimeMap.delete(matchType);
   }
 
-  /** Ends what is shown of a fight, and brings the player back to its mode. Answers whether that has a place to go. */
+  /** Leaves the stage, and leads the player to where the fight was started. Answers whether there is such a place. */
   checkFightClose(matchType: number): boolean {
     DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
     return returnFromFight(matchType);
@@ -170,7 +173,7 @@ function offerRecharge(level: number): void {
     `${orange(`VIP${skippingVipLevel}`)}可立即获得 ${orange('终身跳过战斗特权')}${price}`;
   const recharge = () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
   const offer = TipsUtil.showDialog(null, text, '提 示', recharge, { okName: '前往充值' });
-  // There is nothing left to skip.
+  // The offer is out of date when the fight is over.
   offer?.addEventListener(ModuleCommand.FIGHT_END, offer, () => offer.close());
 }
 

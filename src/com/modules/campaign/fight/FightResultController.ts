@@ -34,7 +34,7 @@ import { brokenOff, type FightResult, matchTypeOf, rewardsOf } from './results.t
 const killMs = 1000;
 const assisted = 1;
 
-/** The mere end of these fights says nothing: their modes have results of their own, or none at all. */
+/** Modes with a result message of their own, or none at all: for them `m_fight_finish_toc` shows nothing. */
 const withoutPlainResult: readonly number[] = [
   GameConst.MATCH_TYPE_ARENA_MATCH,
   GameConst.MATCH_TYPE_CLIMB_TOWER,
@@ -61,8 +61,8 @@ const withoutPlainResult: readonly number[] = [
 ];
 
 /**
- * Shows how fights have ended: one victory or defeat at a time, the others wait. Fights name an event that shows their
- * result once more when the player has watched them again.
+ * Shows the results of fights, one at a time. A fight may name an event that shows its result again after the player has
+ * watched it once more.
  */
 export class FightResultController extends BaseController {
   private campaignResult: m_main_battle_fight_result_toc | null = null;
@@ -78,7 +78,7 @@ export class FightResultController extends BaseController {
     this.addSocketListener(SocketCommand.BROADCAST_NORMAL, keepReport);
     this.addSocketListener(SocketCommand.MAIN_BATTLE_FIGHT_RESULT, this.onCampaignResult);
     this.onResult(SocketCommand.FIGHT_FINISH, [event.FIGHT_CONTEST_DATA], this.show, hasPlainResult);
-    // It doesn't say whether anybody has watched the fight.
+    // This result doesn't tell whether the fight was watched, so the line-up closes in any case.
     this.addSocketListener(SocketCommand.MAZE_FIGHT_RESULT, (result) => this.closeLineUp(result));
     this.onResult(SocketCommand.MAZE_FIGHT_RESULT, [event.FIGHT_MAZE_DATA], this.show);
     this.onResult(SocketCommand.DICE_FIGHT_RESULT, [event.OPEN_DICE_FIGHT_RESULT_DIALOG], this.show);
@@ -90,7 +90,7 @@ export class FightResultController extends BaseController {
     );
     const copies = [event.GROW_DAILY_FIGHT_FINISH, event.CHAOS_COPY_FIGHT_FINISH];
     this.onResult(SocketCommand.FIGHT_SIMP_RESULT, copies, this.showInTurn);
-    // Once: by the end of a review, another day's training may have begun.
+    // Raised only for the first result, not again after a review: by then the training of another day may have begun.
     this.addSocketListener(SocketCommand.TRAINING_FIGHT, (result) => {
       if (result.is_success) this.dispatchEvent(event.TRAINING_FIGHT_FINISH_INFO, result);
     });
@@ -99,19 +99,19 @@ export class FightResultController extends BaseController {
     this.onResult(SocketCommand.RANDOM_BOSS_FIGHT_RESULT, [event.FIGHT_RADNOM_BOSS_DATA], this.showRandomBoss);
   }
 
-  /** Shows a mode's results, and at the end of a review that of its fight once more. */
+  /** Shows the results that come with a message. The review events show the result of the watched fight again. */
   private onResult<Result extends FightResult>(
     command: CommandId<Result>,
     reviewEvents: readonly string[],
     show: (result: Result) => void,
     isShown: (result: Result) => boolean = () => true,
   ): void {
-    // Several modes may share a message, and the fight of another one may end while this one is watched again.
+    // The last result of each match type, as several modes may share a message.
     let results: readonly Result[] = [];
     this.addSocketListener(command, (result) => {
       if (!isShown(result)) return;
       results = [...results.filter((other) => matchTypeOf(other) !== matchTypeOf(result)), result];
-      // The fight was decided without being watched: nothing is left to line up for.
+      // The fight was decided from the line-up, which has nothing more to do.
       if (result.is_fight_pass) this.closeLineUp(result);
       keepStatistics(result);
       if (result.is_success) this.dispatchEvent(ModuleCommand.FIGHT_WON, matchTypeOf(result));
@@ -122,7 +122,7 @@ export class FightResultController extends BaseController {
     for (const event of reviewEvents) this.addEventListener(event, this, showAgain);
   }
 
-  /** Of the mode in which was fought. */
+  /** Closes the line-up of the mode to which the result belongs. */
   private closeLineUp(result: FightResult): void {
     this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG, matchTypeOf(result) || null);
   }
@@ -134,7 +134,7 @@ export class FightResultController extends BaseController {
     else this.showDefeat(matchTypeOf(result));
   }
 
-  /** What a victory has brought comes after it. One that still waits may be another mode's, and is told as well. */
+  /** Queues a victory before its rewards. A waiting victory stays in the queue, as it may be another mode's. */
   private showInTurn(result: FightResult): void {
     if (result.is_success) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, -1, true);
     else this.show(result);
@@ -201,7 +201,7 @@ export class FightResultController extends BaseController {
   }
 
   private open(dialog: BaseDialog, param: unknown): void {
-    // Also while its pictures are on their way: what comes after the fight would be told before its result.
+    // Guides wait from now on, while the pictures of the result are still loading.
     GuideMgr.ins.hideWhileOpen(dialog);
     waitFor(dialog);
     dialog.open(false, param);
@@ -211,7 +211,7 @@ export class FightResultController extends BaseController {
 const hasPlainResult = ({ match_type, finish_type }: m_fight_finish_toc) =>
   finish_type !== brokenOff && !withoutPlainResult.includes(match_type) && !fightHooks.isCrossServerWar(match_type);
 
-/** A report comes before the result of its fight. */
+/** Keeps the server's report on a fight. It comes before the result. */
 function keepReport({ type, content, exts: [matchType] }: m_broadcast_normal_toc): void {
   if (type === BcConst.BC_TYPE_CENTER && matchType) FightKeeper.instance.reports.set(matchType, content);
 }
@@ -220,15 +220,15 @@ const recordsWithResult = new WeakSet<m_fight_start_toc>();
 
 const goodsOf = (result: FightResult) => GoodsVO.GetPItemToVos(rewardsOf(result));
 
-/** Fights that nobody has watched bring their statistics with them; those of the others are in their records. */
+/** Keeps the statistics of a fight that nobody has watched. The client has the record of all others. */
 function keepStatistics(result: FightResult): void {
   const { skippedFights } = FightKeeper.instance;
   const matchType = matchTypeOf(result);
   if (result.is_fight_pass && result.stats) skippedFights.set(matchType, result.stats);
   else skippedFights.delete(matchType);
-  // The mere end answers the client, which has played the fight and may have left it by now.
+  // This message answers the client's own report: its record is the right one.
   if (result instanceof m_fight_finish_toc) return;
-  // Replays have no results, and a record that has had its own says nothing about a fight that only the server has seen.
+  // A record belongs to a single result. If it has had one, or is a replay, this fight was decided without a record.
   const record = FightKeeper.FIGHT_DATA_CACHE.get(matchType);
   if (!record) return;
   if (record.replay_type > 0 || recordsWithResult.has(record)) FightKeeper.FIGHT_DATA_CACHE.delete(matchType);

@@ -16,10 +16,10 @@ import { reviewed } from './resultButtons.ts';
 
 type ResultScreen = BaseDialog & { readonly rewardBox: Box; readonly showPrivilege: RichText };
 
-/** On the screen. */
+/** Where the badge of the privilege stands on the screen. */
 const badge = { x: 90, y: 335 };
 
-/** The rewards on the result of a fight, with what a permanent privilege has brought, or has put aside. */
+/** Rewards in the result of a fight, with the bonus of a privilege. Without the privilege, the bonus is put aside. */
 export class PrivilegedResult {
   private readonly screen: ResultScreen;
   private readonly type: number;
@@ -51,7 +51,10 @@ export class PrivilegedResult {
       : `${bonus}已存入【${privilege.cfg.name}】<br/>${ColorUtil.GetColorHtml('【激活后可领取】', textColor.badOnNight)}`;
   }
 
-  /** Before the screen closes, what was put aside flies to its badge, unless something else begins. */
+  /**
+   * Lets the bonus that is put aside fly to its badge, and closes the screen then. If the player has chosen something else,
+   * it closes at once.
+   */
   beforeClosing(closeType: string | undefined, close: () => void): void {
     const isFlying = this.isPuttingAside && closeType !== reviewed && closeType !== Dialog.CANCEL;
     this.isPuttingAside = false;

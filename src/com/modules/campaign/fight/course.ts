@@ -17,7 +17,7 @@ interface Names {
   skill(skillId: number): string;
 }
 
-/** How near a lost fight was to a victory, and who fell first, by what. */
+/** Tells of a lost fight how near it was to a victory, and which hero fell first and by what. */
 export function courseOf({ own, foes, rounds }: Course, names: Names): readonly string[] {
   const health = new Map([...own, ...foes].map(({ actor_sn, hp }) => [actor_sn, hp]));
   for (const { hurt } of rounds.flatMap(blowsIn)) health.set(hurt.dest_actor_sn, hurt.dest_val);
@@ -27,7 +27,7 @@ export function courseOf({ own, foes, rounds }: Course, names: Names): readonly 
   const sumOf = (amount: (foe: p_fight_actor) => number) => foes.reduce((sum, foe) => sum + amount(foe), 0);
   const share = Math.ceil((100 * sumOf(healthOf)) / sumOf(({ max_hp }) => max_hp));
   const who = standing.length === 1 ? `只剩${names.fighter(standing[0])}一人` : `尚有${standing.length}人`;
-  // Whoever still stands hasn't been beaten by the enemy, but by the time.
+  // If heroes of the player still stand, he has lost because the rounds were over.
   const isTimeUp = own.some((one) => healthOf(one) > 0);
   return [
     `${isTimeUp ? `${rounds.length}回合未分胜负，` : ''}敌军${who}，兵力余${share}%`,
@@ -43,7 +43,7 @@ function tellFirstLoss({ own, foes, rounds }: Course, names: Names): string {
   return `我军${names.fighter(loss.fallen)}最先倒下（第${loss.round}回合${blow && `，${blow}`}）`;
 }
 
-/** Who of a side has fallen first, and by what. */
+/** The first fighter of a side who has fallen, and the blow that did it. */
 export function firstLossOf({ own, rounds }: Pick<Course, 'own' | 'rounds'>) {
   for (const [index, round] of rounds.entries()) {
     for (const { hurt, ...by } of blowsIn(round)) {
@@ -54,14 +54,14 @@ export function firstLossOf({ own, rounds }: Pick<Course, 'own' | 'rounds'>) {
   return undefined;
 }
 
-/** What has changed somebody's hit points. Wounds have no striker. */
+/** A change of somebody's hit points. Wounds, which go on hurting by themselves, have no striker. */
 interface Blow {
   readonly hurt: p_fight_hurt;
   readonly striker: number;
   readonly skillId: number;
 }
 
-/** In the order of the fight. */
+/** All changes of hit points in a round, in their order. */
 function blowsIn({ start_events, steps, end_events }: p_fight_rnd): Blow[] {
   const wounds = (events: readonly p_rnd_event[]) =>
     events.flatMap(({ skill_hurts }) => skill_hurts.map((hurt) => ({ hurt, striker: 0, skillId: 0 })));

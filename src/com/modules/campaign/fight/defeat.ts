@@ -14,7 +14,7 @@ export function courseOfDefeat(matchType: number): readonly string[] {
   const { skippedFights, reports } = FightKeeper.instance;
   const stats = skippedFights.get(matchType)?.at(-1);
   if (!stats) return courseOfRecord(matchType);
-  // What the server has told of it tells more than sums.
+  // A report of the server tells more than the sums of the statistics.
   const report = reports.get(matchType);
   reports.delete(matchType);
   return report ? [report] : balanceOf(summaryOfStats(stats));
@@ -22,8 +22,11 @@ export function courseOfDefeat(matchType: number): readonly string[] {
 
 const mostNamed = 2;
 
-/** Who has stayed behind though he is stronger than those who have fought are on average. Other fights limit who may come. */
-export function missedIn(matchType: number): readonly string[] {
+/**
+ * Names strong heroes who weren't in the line-up: those above the average of the heroes who fought. Only in the campaign,
+ * as other fights limit who may take part.
+ */
+export function heroesLeftOut(matchType: number): readonly string[] {
   if (matchType !== GameConst.MATCH_TYPE_MAIN_BATTLE) return [];
   const { instance: heroes } = HeroDataCenter;
   const lineUp = heroes.getLineUpOrMain(matchType);
@@ -39,7 +42,7 @@ export function missedIn(matchType: number): readonly string[] {
   return names.length > 0 ? [`强将${names.join('、')}未上阵`] : [];
 }
 
-/** Of a fight that nobody has seen only sums are known. */
+/** Tells of a lost fight that has only statistics: how long it took, and the damage of both sides. */
 function balanceOf({ rounds, left, right }: FightSummary): readonly string[] {
   const [own, foes] = [left, right].map(({ weapon, fighters }) => {
     const hurt = fighters.reduce((sum, one) => sum + one.hurt, weapon?.hurt ?? 0);

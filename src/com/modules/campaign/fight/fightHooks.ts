@@ -1,12 +1,12 @@
 import { owedBy } from '#core/owed';
 
-/** What fights ask of the features that they belong to. */
+/** What fights need to know from the features to which they belong. */
 export const fightHooks = {
-  /** Wars between servers begin without a line-up, and lead back to their map. */
+  /** Whether a fight belongs to a war between servers: these have no line-up, and lead back to the war's map. */
   isCrossServerWar: owedBy('csgdWar', (_matchType: number): boolean => false),
-  /** VIP bosses of one kind are fought from the trials. */
+  /** Whether the VIP boss was fought from the trials, to which the player then returns. */
   isVipBossOfTrials: owedBy('vipBoss', (): boolean => false),
-  /** The pages on which fights are started, as their dialogs know them. */
+  /** The pages from which fights were started, to return to them. */
   pages: {
     dice: owedBy('timeActivity', (): number => 0),
     springMonster: owedBy('springShop', (): number => 0),

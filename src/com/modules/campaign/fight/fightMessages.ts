@@ -11,7 +11,7 @@ export class m_fight_start_tos extends spending(40, 5120, {
   target_args: listOf(float64),
   common_info: p_fight_common,
 }) {
-  /** The story has closed for its fight, and nobody can begin it again. */
+  /** A fight of a story must start even after a cut line: the story has closed, so the player couldn't start it again. */
   override isKeeping(): boolean {
     return this.match_type === GameConst.MATCH_TYPE_NEW_STORY;
   }
@@ -27,7 +27,7 @@ export class m_fight_finish_tos extends message(40, 5121, {
   finish_type: byte,
   operate_type: byte,
 }) {
-  /** The fight goes on, and its result comes at the end. */
+  /** Needs no message if the answer is lost: the fight goes on, and its result follows. */
   override isToldByState(): boolean {
     return true;
   }

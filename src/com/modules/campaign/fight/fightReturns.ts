@@ -16,7 +16,7 @@ const areBossesOpen = () => SystemAccess.isOpen(PanelEventConstants.RANDOM_BOSS)
 
 /** Where the player goes after a fight, by its match type. */
 const returns: Readonly<Record<number, () => void>> = {
-  // Told so, the maze doesn't lead back into the fight that the player has just left.
+  // With 1, the maze doesn't go back into the fight that the player has just left.
   [GameConst.MATCH_TYPE_MAZE]: () => TipsUtil.onceOpenUI(ModuleCommand.OPEN_MAZE_DIALOG, 1),
   [GameConst.MATCH_TYPE_WAR]: () => raise(ModuleCommand.WAR_RETURN_FIGHT, GameConst.MATCH_TYPE_WAR),
   [GameConst.MATCH_TYPE_KING_WAR]: () => raise(ModuleCommand.WAR_RETURN_FIGHT, GameConst.MATCH_TYPE_KING_WAR),

@@ -4,7 +4,7 @@ import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { iconOf } from '#modules/heroes/skill/SkillItem';
 import { filesOfHero } from '#ui/animation/filesOfFigure';
 
-/** What the introduction of a boss shows: it is too short for anything to come after it. */
+/** All files that the introduction of a boss needs. They have to be loaded before, as it shows only for a moment. */
 export function filesOfBoss(heroId: number): string[] {
   const skills = SkillDataCenter.ins
     .getHeroActiveSkills(heroId)

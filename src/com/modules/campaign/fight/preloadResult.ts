@@ -9,8 +9,8 @@ import { bestFighterOf } from './statistics.ts';
 const stepMs = 500;
 
 /**
- * A victory shows its best fighter. His portrait comes while the fight is still watched, after all that the fight itself
- * needs: at its end nobody waits for it.
+ * Loads the portrait of the best fighter, which the victory shows, while the player still watches the fight. Files for the
+ * fight itself come first.
  */
 export function preloadResult(matchType: number): void {
   engine.timer.once(stepMs, preloadResult, loadWhenFree, [matchType]);

@@ -6,16 +6,18 @@ import { roleState } from '#core/roleState';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 
 const { FINISH_FIGHT } = PaymentDataCenter;
-/** From this VIP level on nobody asks how fights may be skipped. */
+/** From this VIP level on, all fights can be skipped. */
 export const skippingVipLevel = 7;
 
-/** So can everybody where the privilege isn't sold. */
+/**
+ * Whether the player can skip any fight: by his level or a privilege, or because the privilege isn't sold on this platform.
+ */
 function canSkipFreely(): boolean {
   const hasLevel = roleState.myLevel >= MiscConst.finish_fight_lv_limit || roleState.vipLevel >= skippingVipLevel;
   return !GlobalConfig.showRecharge || hasLevel || PaymentDataCenter.isOpenPrivilege(FINISH_FIGHT);
 }
 
-/** Free skips are counted from one level to another. */
+/** Whether the player's skips are limited: he has reached the level for a number of free ones, but not yet that for any. */
 export function countsFreeSkips(): boolean {
   return !canSkipFreely() && roleState.myLevel >= MiscConst.free_finish_fight_lv;
 }
@@ -24,7 +26,7 @@ export function freeSkipsLeft(used: number): number {
   return MiscConst.free_finish_fight_times - used;
 }
 
-/** The role level from which on the player may skip fights without paying; 0 if he may now. */
+/** The role level at which the player can skip fights; 0 if he can now. `used` are his free skips. */
 export function levelToSkip(used: number): number {
   const { free_finish_fight_lv, finish_fight_lv_limit } = MiscConst;
   if (canSkipFreely()) return 0;

@@ -17,26 +17,26 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FightKeeper } from './FightKeeper.ts';
 import { hasStatistics, openStatistics } from './results.ts';
 
-/** Close type of a result whose fight isn't over yet: it is shown once more. */
+/** Close type of a result that gives way to a review of its fight, after which it is shown again. */
 export const reviewed = 'hold';
 
-/** Whoever pauses for so long has seen the result. */
+/** A tap closes the result only after a pause of this length. */
 const calmMs = 700;
 
 type ResultScreen = BaseDialog & { readonly tongji: Button; readonly huifang: Button };
 type VictoryScreen = ResultScreen & { readonly fightSuccTopIns: Box };
 
-/** The buttons below every result: statistics, and the fight once more. */
+/** The two buttons below every result: one shows the statistics, the other one the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
-  // A tap closes the result, but not one that was still meant for the fight, or for what lay over it.
+  // If the player is just tapping, the next taps are still meant for the fight, and don't close the result.
   if (isTapping()) engine.pointer.ignoreLateTaps(calmMs);
   else screen.isUnexpected = true;
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
     const matchType = matchTypeOf();
-    // What waits behind the result would open over the review.
+    // Pop-ups wait until the review is over.
     hold(true);
-    // The review closes all screens, and this one would lead away from it.
+    // Closed by hand before the review closes all screens: a usual closing would lead away from the fight.
     screen.close(reviewed);
     if (LayerManager.toReview(matchType)) return;
     hold(false);
@@ -44,13 +44,13 @@ export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number
   });
 }
 
-/** The same below the victory of a mode that has a screen of its own. */
+/** Adds these buttons below the victory of a mode with a result screen of its own. */
 export function addButtonsOf(matchType: number, screen: ResultScreen): void {
   addResultButtons(screen, () => matchType);
   showResultButtons(screen, matchType, wasPlayed(matchType));
 }
 
-/** A button without the other stands in the middle. Some modes have no statistics. */
+/** Shows the buttons that make sense for this fight. A single one stands in the middle. */
 export function showResultButtons(
   { tongji, huifang }: ResultScreen,
   matchType: number,
@@ -79,7 +79,7 @@ export function endEarlier(screen: ResultScreen, band: Box, room: number): void 
   for (const button of [screen.tongji, screen.huifang]) button.y -= room;
 }
 
-/** Nobody can look at a fight again that was only decided, or of which only the result came. */
+/** Whether the client has played the last fight of a mode, and not only got its result. */
 export const wasPlayed = (matchType: number) =>
   FightKeeper.FIGHT_DATA_CACHE.has(matchType) && !FightKeeper.instance.skippedFights.has(matchType);
 
@@ -87,12 +87,12 @@ export function canReview(matchType: number): boolean {
   return wasPlayed(matchType) && roleState.myLevel >= MiscConst.fight_review_limit;
 }
 
-/** Whether a closed result leads on: not to a review, and not when it gives way to what the player has chosen. */
+/** Whether closing a result leads back to the fight's mode: not to a review, or to what the player has chosen. */
 export const leadsOn = (closeType: string | undefined) => closeType !== reviewed && closeType !== Dialog.CANCEL;
 
 const endFight = () => DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
 
-/** A result was closed: the player goes back to the screen of its fights. */
+/** To be called when a result closes: opens the screen from which fights of this mode are started. */
 export function backToScreen(closeType: string | undefined, matchType: number, openEvent: EventName): void {
   if (!leadsOn(closeType)) {
     if (closeType !== reviewed) leaveFight(matchType, closeType);
@@ -102,7 +102,7 @@ export function backToScreen(closeType: string | undefined, matchType: number, o
   openAfterFight(matchType, () => TipsUtil.onceOpenUI(openEvent, true));
 }
 
-/** The result was seen: the player goes back to where the fight was started, unless he has chosen something else. */
+/** To be called when a result closes: leads to where the fight was started, unless the player has chosen something else. */
 export function leaveFight(matchType: number, closeType?: string): void {
   if (LayerManager.runningFight(matchType)) {
     if (leadsOn(closeType)) FightKeeper.instance.checkFightClose(matchType);

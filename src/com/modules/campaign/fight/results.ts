@@ -15,13 +15,13 @@ import {
   m_world_boss_fight_result_toc,
 } from './fightMessages.ts';
 
-/** What the server says when a fight is over: the mode's own result, or the mere end. */
+/** The end of a fight, as a message of its mode or the general `m_fight_finish_toc`. */
 export interface FightResult {
   is_success: boolean;
   match_type?: number;
   rewards?: readonly p_item[];
   gains?: readonly p_item[];
-  /** Decided without being watched; then it brings its statistics with it. */
+  /** Whether the fight was decided without being watched. Such a result brings the statistics with it. */
   is_fight_pass?: boolean;
   stats?: readonly p_fight_stats[];
 }
@@ -46,7 +46,7 @@ export const matchTypeOf = (result: FightResult) => result.match_type ?? matchTy
 
 export const rewardsOf = ({ rewards, gains }: FightResult): readonly p_item[] => rewards ?? gains ?? [];
 
-/** Of a fight that nobody has watched, the server may tell the result alone. */
+/** Whether there are statistics of the last fight of a mode. The server may send a result without them. */
 export function hasStatistics(matchType: number): boolean {
   const stats = FightKeeper.instance.skippedFights.get(matchType);
   return stats ? stats.length > 0 : FightKeeper.FIGHT_DATA_CACHE.has(matchType);

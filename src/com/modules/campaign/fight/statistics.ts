@@ -19,7 +19,7 @@ interface StatSide {
   fighters: readonly p_actor_stat[];
 }
 
-/** The row that names a fighter. Monsters have rows of their own. */
+/** The table row with a fighter's name and looks: monsters have a table of their own. */
 export const rowOf = ({ actor_type, type_id, hero_type_id }: p_actor_stat | p_fight_actor) =>
   actor_type === ActorType.Monster
     ? ConfigManager.cfg_monsterCache.get(type_id)
@@ -33,7 +33,7 @@ export interface FightSummary {
   right: StatSide;
 }
 
-/** The first turn of a fight that the client has the record of. */
+/** The statistics of a record's first turn. */
 export function summaryOfRecord({ result, turns, common_info }: m_fight_start_toc): FightSummary {
   const { rounds = [], stat_list: stats = [], left_actors = [], right_actors = [] } = turns[0] ?? {};
   const side = (name: string, actors: readonly p_fight_actor[], weapon: number): StatSide => ({
@@ -49,7 +49,7 @@ export function summaryOfRecord({ result, turns, common_info }: m_fight_start_to
   };
 }
 
-/** A fight that the server has decided without a record. */
+/** The statistics that the server sends for a fight without a record. */
 export function summaryOfStats({ result, round_cnt, lf_name, rt_name, stat_list: stats }: p_fight_stats): FightSummary {
   const between = (from: number, to: number) => stats.filter(({ actor_sn }) => actor_sn > from && actor_sn < to);
   return {
@@ -72,11 +72,11 @@ function nothingOf({ actor_sn, actor_type, type_id, hero_type_id }: p_fight_acto
 export interface BestFighter {
   heroType: number;
   hurt: number;
-  /** Of what his side has done, 0 to 1. */
+  /** The fighter's share of the damage of his whole side, 0 to 1. */
   share: number;
 }
 
-/** Who of the left side has done the most damage in the last fight of a kind, over all its turns. */
+/** The fighter of the left side with the most damage in the last fight of a mode, over all its turns. */
 export function bestFighterOf(matchType: number): BestFighter | null {
   const fighters = new Map<string, { heroType: number; hurt: number }>();
   for (const { name, stats } of turnsOf(matchType)) {
@@ -92,7 +92,7 @@ export function bestFighterOf(matchType: number): BestFighter | null {
   return { ...best, share: best.hurt / total };
 }
 
-/** The left side's statistics, turn by turn. In fights of teams each turn may be another player's. */
+/** The left side's statistics for each turn. In team fights each turn may belong to another player. */
 function turnsOf(matchType: number): { name: string; stats: p_actor_stat[] }[] {
   const isLeft = ({ actor_sn }: p_actor_stat) =>
     actor_sn < 100 || (actor_sn >= 1000 && standIn(actor_sn) === leftWeapon);

@@ -19,10 +19,10 @@ import { filesOfBoss } from '../filesOfBoss.ts';
 const slideMs = 500;
 const revealMs = 600;
 const stretch = { afterMs: 200, ms: 100 };
-/** How long somebody new is there to be read about, and somebody who is known already. */
+/** How long the introduction stays, if the player meets the boss for the first time or knows him already. */
 const staysMs = { new: 5000, known: 1600 };
 
-/** Whom the player has met since he came. */
+/** The bosses that the player has met since the login. */
 class MetBosses {
   readonly heroIds = new Set<number>();
 }
@@ -40,9 +40,9 @@ export class BossInfoDialog extends BossInfoDialogUI {
     this.isTopDialog = true;
     this.infoBox.visible = false;
     this.on(EventType.CLICK, this, () => this.close());
-    // Who reads about a skill has time for it.
+    // A player who reads about a skill isn't interrupted.
     this.skillBox.on(EventType.MOUSE_DOWN, this, () => this.timer.clear(this, this.close));
-    // Nor does he want to go on if he has just missed it.
+    // A tap just beside a skill doesn't close the introduction.
     this.skillBox.on(EventType.CLICK, this, (event: StageEvent) => event.stopPropagation());
   }
 
@@ -83,7 +83,7 @@ export class BossInfoDialog extends BossInfoDialogUI {
   private enter(): void {
     const { imgTitle, backGround, width } = this;
     Tween.from(imgTitle, { x: -width - imgTitle.width, y: imgTitle.y + 200 }, slideMs, { ease: ease.quintOut });
-    // Its speed stretches it.
+    // The moving title stretches as it arrives.
     Tween.to(imgTitle, { scaleX: 1.1 }, stretch.ms, { delay: stretch.afterMs });
     Tween.to(imgTitle, { scaleX: 1 }, stretch.ms, { delay: stretch.afterMs + stretch.ms });
     Tween.from(backGround, { x: 2 * width, y: backGround.y - 200 }, slideMs, { ease: ease.quintOut });

@@ -12,7 +12,7 @@ import { FightPlayBackDialogUI } from '#res/fightPlayBack/FightPlayBackDialogUI'
 import { UIList } from '#ui/lists/UIList';
 import { FightKeeper } from '../FightKeeper.ts';
 
-/** What the scene has for one player. */
+/** The parts of the scene that show one player. */
 interface Card {
   name: Label;
   power: Label;
@@ -21,7 +21,7 @@ interface Card {
   mark: Image;
 }
 
-/** Who has fought in a match that was watched once more, and who has won. */
+/** Shown at the end of a replayed match between two players: who has fought, and who has won. */
 export class FightPlayBackDialog extends FightPlayBackDialogUI {
   private record!: m_fight_start_toc;
 

@@ -13,7 +13,7 @@ import { FightStatisticsRightItem } from '../view/FightStatisticsRightItem.ts';
 
 const rows = 7;
 
-/** There every blow counts, and nobody wins or loses. */
+/** Modes in which only the damage counts: the statistics name no winner. */
 const measured: readonly unknown[] = [GameConst.MATCH_TYPE_WORLD_BOSS, GameConst.MATCH_TYPE_HERO_ACT_PASS];
 
 /** What every fighter of a fight has done: damage, or healing on the other page. */
@@ -42,7 +42,7 @@ export class FightStatisticsDialog extends FightStatisticsDialogUI {
     turnBySwipe(this, () => this.turnPage());
   }
 
-  /** The last fight of a kind, or one by what its turns have counted. */
+  /** `fight` is a match type, whose last fight is shown, or the statistics of a fight, turn by turn. */
   override onOpen(fight: number | readonly p_fight_stats[]): void {
     const summary = typeof fight === 'number' ? summaryOfLast(fight) : fight[0] && summaryOfStats(fight[0]);
     if (summary) {
@@ -75,7 +75,7 @@ export class FightStatisticsDialog extends FightStatisticsDialogUI {
     for (const side of ['left', 'right'] as const) this.fill(side);
   }
 
-  /** Divine weapons stand above the fighters, the best of those comes first. */
+  /** Fills the list of a side: its divine weapon first, then the fighters by what they have done. */
   private fill(side: 'left' | 'right'): void {
     const { kind, summary } = this;
     if (!summary) return;

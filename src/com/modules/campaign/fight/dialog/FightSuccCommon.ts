@@ -24,10 +24,10 @@ const withoutStatistics: readonly number[] = [
   MATCH_TYPE_TRAINING,
 ];
 
-/** Between the best hero and the buttons, where rewards stand. */
+/** The height of the rewards between the best hero and the buttons. */
 const rewardRoom = 320;
 
-/** So many players make a team that earns its bonus. */
+/** A team of so many players earns a bonus. */
 const fullTeam = 3;
 
 /** A victory in any mode but the campaign, with what it has brought. */
@@ -52,12 +52,12 @@ export class FightSuccCommon extends FightSuccCommonUI {
     this.showDamage(result);
   }
 
-  /** The last one of a full team's rewards is its bonus. */
+  /** Shows the rewards. In a full team, the last one is marked as the team's bonus. */
   private showRewards(result: FightResult): void {
     const goods = GoodsVO.GetPItemToVos(rewardsOf(result));
     this.titleIcon.visible = goods.length > 0;
     if (goods.length === 0) {
-      // A fight that brings nothing has no room for it.
+      // Without rewards, the buttons move up.
       endEarlier(this, this.fightSuccTopIns, rewardRoom);
       return;
     }
@@ -67,7 +67,7 @@ export class FightSuccCommon extends FightSuccCommonUI {
     list.setData(goods, hasTeamBonus(result) ? { show_tip1: true } : null);
   }
 
-  /** Fights with the world boss count by what was done to him; it stands in the place of the title. */
+  /** The world boss can't be beaten: the result shows the damage instead of a title. */
   private showDamage(result: FightResult): void {
     this.damageBox.visible = result instanceof m_world_boss_fight_result_toc;
     if (!(result instanceof m_world_boss_fight_result_toc)) return;

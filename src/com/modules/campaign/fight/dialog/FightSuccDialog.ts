@@ -54,7 +54,7 @@ export class FightSuccDialog extends FightSuccUI {
     list.setData(goods);
   }
 
-  /** What the victory has given to the role may come after it. */
+  /** Shows the role's level and experience. They may change after the result has opened. */
   protected override Refresh(): void {
     const { myHead, myHeadFrame, myLevel, vipLevel } = DataCenter;
     this.head.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
@@ -62,7 +62,7 @@ export class FightSuccDialog extends FightSuccUI {
     showExperience(this.experience);
   }
 
-  /** Passes left until the campaign's mission is done, or its reward. */
+  /** Shows how many passes are left until the campaign's mission is done, or that its reward waits. */
   private showMission(): void {
     const { main_battle_mission_status: mission, curPass } = GuaJiDataCenter.instance;
     const isOpen = SystemAccess.isOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD);
@@ -72,7 +72,7 @@ export class FightSuccDialog extends FightSuccUI {
     this.htmlRewardTip.innerHTML = ColorUtil.lighten(missionHint(row, row.pass_limit - curPass));
   }
 
-  /** The scene changes when the player has seen what a new level has brought. */
+  /** Lets the scene change to the next pass. If the player has reached a new level, that is shown first. */
   protected override onClosed(type?: string): void {
     if (type === reviewed) return;
     GuaJiDataCenter.isNeedChangeScene = true;

@@ -12,7 +12,7 @@ import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { BuffIconItem } from './BuffIconItem.ts';
 
-/** A fighter as he can be seen now: while a blow is on its way, the record knows its end already. */
+/** A fighter as the player sees him now. The record is ahead of that while a blow is on its way. */
 export interface SeenFighter {
   readonly actor: p_fight_actor;
   /** Percent of his hit points; 0 for the dead. */
@@ -39,7 +39,7 @@ interface Side {
 
 const columns = 4;
 const mostIcons = 2 * columns;
-/** Where one line of icons stands, and where two do. */
+/** Where the icons stand if they fill one line or two. */
 const iconsY = { oneLine: 56, twoLines: 37 };
 
 /** A row of the buff view: life and buffs of two fighters. */
@@ -93,7 +93,7 @@ function showSide(side: Side, fighter: SeenFighter | undefined): void {
   side.life.SetValue(fighter.life, 100);
 }
 
-/** In the last place stands how many there are besides. */
+/** The icons of the first buffs. If there are too many, the last place says how many more. */
 function iconsOf(buffs: readonly BuffDataVo[]): readonly (BuffDataVo | string)[] {
   if (buffs.length <= mostIcons) return buffs;
   return [...buffs.slice(0, mostIcons - 1), `+${buffs.length - mostIcons + 1}`];
@@ -104,7 +104,7 @@ export function seenNow(actor: p_fight_actor): SeenFighter {
   return { actor, life: lifeOf(actor), buffs: [...BuffDataVo.getActorBuff(actor.actor_sn)] };
 }
 
-/** Whoever still stands has some. */
+/** The life of a fighter in percent, rounded up: a fighter who still stands has at least 1. */
 function lifeOf({ actor_sn, hp, max_hp }: p_fight_actor): number {
   const now = FightState.current?.vitalityOf(actor_sn) ?? { hp, maxHp: max_hp };
   return Math.ceil((100 * now.hp) / now.maxHp);

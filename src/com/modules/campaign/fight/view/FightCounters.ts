@@ -9,19 +9,19 @@ import { Box } from '#engine/ui/Box';
 
 const popMs = 100;
 const shownMs = 800;
-/** The countdown of each side's divine weapon comes first. */
+/** Distance from the side of the screen, where the countdown of a divine weapon stands. */
 const edge = 130;
-/** Distances from the lower edge: between the fighters' feet and the buttons there is only grass. */
+/** Distances from the bottom of the screen, where nothing but grass is covered. */
 const rows = { combo: 258, total: 212 };
 const size = { usual: 0.75, large: 1.1 };
 
-/** Turns their gold into the red of losses. */
+/** Turns the golden numbers red. */
 const red = [new ColorFilter([...[1.1, 0, 0, 0, 10], ...[0, 0.48, 0, 0, 0], ...[0, 0, 0.6, 0, 0], ...[0, 0, 0, 1, 0]])];
 
 const tenThousand = 10_000;
 const roundHurtFrom = 1000 * tenThousand;
 
-/** Numbers that count along with a fight: hits in a row, what they come to, and the damage of a whole round. */
+/** Numbers that count along with a fight: hits in a row, their sum, and the damage of a whole round. */
 export class FightCounters extends Box {
   private readonly combos = { left: this.createCounter(NumberFont.Combo), right: this.createCounter(NumberFont.Combo) };
   private readonly healing = this.createCounter(NumberFont.TotalHeal);
@@ -39,7 +39,7 @@ export class FightCounters extends Box {
     DispatchManager.addEventListener(ModuleCommand.UPDATE_BATTER, this, this.showCombo);
     DispatchManager.addEventListener(ModuleCommand.UPDATE_ROUND_HURT, this, this.showRoundHurt);
     DispatchManager.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.makeRoom);
-    // It would be read beside the result.
+    // The result comes now, and the sum of the last round would stand beside it.
     DispatchManager.addEventListener(ModuleCommand.FIGHT_END, this, hide, [this.roundHurt]);
   }
 
@@ -49,7 +49,7 @@ export class FightCounters extends Box {
     return item;
   }
 
-  /** Healing counts for the side that acts, damage against the other one. */
+  /** Shows a row of hits and its sum: healing on the side of those who act, damage on the other one. */
   private showCombo(isMine: boolean, count: number, sum: number): void {
     hide(this.roundHurt);
     const isHealing = sum > 0;
@@ -57,17 +57,17 @@ export class FightCounters extends Box {
     const { left, right } = this.combos;
     const [combo, other] = isLeft ? [left, right] : [right, left];
     const total = isHealing ? this.healing : this.damage;
-    // The total leaves the other side: its hits would stand there alone.
+    // If the sum moves to the other side, the former counter of hits goes.
     if (total.visible && total.anchorX !== anchorOf(isLeft)) hide(other);
     combo.update(String(count), '', Word.Combo);
     this.pop(combo, isLeft, rows.combo);
     total.update(...shorten(Math.abs(sum), tenThousand, isHealing ? Word.TotalHeal : Word.TotalHurt));
     this.pop(total, isLeft, rows.total);
-    // Nobody shall cheer at what the enemy does to him.
+    // Losses of the player are red instead of golden.
     combo.filters = total.filters = isMine || isHealing ? null : red;
   }
 
-  /** The name of the next skill stands in the same place, and what the round has come to just above. */
+  /** Hides all counters: the name of a skill or the sum of the round takes their place. */
   private makeRoom(): void {
     for (const item of [this.combos.left, this.combos.right, this.healing, this.damage]) item.visible = false;
   }
@@ -94,7 +94,7 @@ export class FightCounters extends Box {
 /** Counters grow towards the middle. */
 const anchorOf = (isLeft: boolean) => (isLeft ? 0 : 1);
 
-/** Large numbers count in ten thousands. */
+/** Numbers above a limit are shown in ten thousands. */
 function shorten(value: number, above: number, word: string): [string, string, string] {
   if (value <= above) return [String(value), word, ''];
   return [String(Math.floor(value / tenThousand)), word, Word.TenThousand];
@@ -106,7 +106,7 @@ function pop(item: HurtItem): void {
   item.scale(size.usual);
   Tween.to(item, { scaleX: size.large, scaleY: size.large }, popMs, { ease: ease.strongIn });
   Tween.to(item, { scaleX: size.usual, scaleY: size.usual }, popMs, { ease: ease.strongIn, delay: 2 * popMs });
-  // A new value begins anew.
+  // Each new value lets the counter stay for the whole time again.
   item.timer.once(3 * popMs + shownMs, item, hide, [item]);
 }
 

@@ -31,7 +31,7 @@ export class FightSBItem extends FightSBItemUI {
     this.addEventListener(ModuleCommand.FIGHT_SKILL_END, this, this.onSkillEnd);
   }
 
-  /** Without one the place stays empty. */
+  /** Null for a side without a weapon: the place stays empty. */
   setWeapon(weapon: p_fight_wpn | null): void {
     this.weapon = weapon;
     this.visible = weapon !== null;
@@ -40,7 +40,7 @@ export class FightSBItem extends FightSBItemUI {
     this.setRound(0);
   }
 
-  /** `done`: what has happened in the round already. */
+  /** Shows how many rounds the weapon still needs. `done` are the steps of the round that have already been played. */
   setRound(round: number, done: readonly p_fight_step[] = []): void {
     this.round = round;
     const hasActed = done.some(({ src_actor_sn }) => this.isOwn(src_actor_sn));
@@ -64,7 +64,7 @@ export class FightSBItem extends FightSBItemUI {
     return this.restRounds - (this.round % this.restRounds);
   }
 
-  /** Both sides may have the same weapon. */
+  /** The weapon has struck. The skill's id isn't enough to tell, as both sides may have the same weapon. */
   private onSkillEnd(skillId: number, actor: number): void {
     if (skillId === this.weapon?.skill_id && this.isOwn(actor)) this.show(false);
   }

@@ -1,7 +1,7 @@
 import { FightStatisticsRightItemUI } from '#res/fight/FightStatisticsRightItemUI';
 import { FightStatisticsItem } from './FightStatisticsItem.ts';
 
-/** The same for the right side: its bars grow to the left. */
+/** A fighter of the right side: the same, with a bar that grows to the left. */
 export class FightStatisticsRightItem extends FightStatisticsItem {
   static override readonly scene = FightStatisticsRightItemUI.scene;
 }

@@ -13,7 +13,7 @@ import { canSkip, countsFreeSkips, freeSkipsLeft, levelToSkip } from '../privile
 import type { FightScreen } from './FightScreen.ts';
 import { floatAbove } from './floatAbove.ts';
 
-/** Fights of a team's room run for so many seconds at least. */
+/** Fights from a team's room can't be skipped in their first seconds. */
 const teamSeconds = 10;
 
 /** The fight screen's button to skip the fight, with its countdown and what it tells beginners. */
@@ -35,7 +35,7 @@ export class SkipControl {
     return this.screen.record.match_type;
   }
 
-  /** Watched once more: nobody minds. */
+  /** Whether the fight is a replay, which anybody may skip. */
   private get isRepeated(): boolean {
     return SceneBaseMap.current?.isRepeated ?? false;
   }
@@ -44,7 +44,7 @@ export class SkipControl {
     return !this.isRepeated && !GuaJiDataCenter.checkPlotSkip(this.matchType);
   }
 
-  /** The role level that opens the button; 0 when it is open. */
+  /** The role level at which the player can skip fights; 0 if he can now. */
   private get opensAt(): number {
     return this.isRepeated ? 0 : levelToSkip(FightKeeper.instance.finish_times);
   }
@@ -62,7 +62,7 @@ export class SkipControl {
     this.showWait();
   }
 
-  /** The button is grey until it skips, before leaders to the end. */
+  /** Greys the button until the fight can be skipped. Passes with a boss never can. */
   private showWait(): void {
     const { jumpbtn, timer } = this.screen;
     const isWaiting = !this.isRepeated && this.secondsLeft > 0;
@@ -76,7 +76,9 @@ export class SkipControl {
 
   // ---- countdown ----
 
-  /** It goes on where it was when the same fight is gone back to. */
+  /**
+   * Counts down until the fight can be skipped. If the player has left the fight and come back, the countdown has gone on.
+   */
   private countDown(): void {
     const { jumpTimeMap } = FightKeeper;
     entryOf(jumpTimeMap, this.matchType, () => roleState.serverTimeSeconds + MiscConst.fight_jump_time_down);

@@ -12,7 +12,7 @@ import { floatAbove } from './floatAbove.ts';
 const fastest = 3;
 const tipMs = 5000;
 
-/** The fight screen's button for the speed. The server keeps the speed; what is shown is its answer. */
+/** The fight screen's button for the speed. It shows the speed that the server has confirmed. */
 export class SpeedControl {
   private readonly screen: FightScreen;
   private speed = 1;
@@ -24,7 +24,7 @@ export class SpeedControl {
     screen.addEventListener(ModuleCommand.UPDATE_RATE, this, this.show);
     const { play_speed } = screen.record;
     this.show(play_speed);
-    // Whoever has come far enough needn't ask for it.
+    // Players who have come far in the campaign begin with double speed, unless they have chosen another.
     const isFar = GuaJiDataCenter.instance.curGuajiPass > MiscConst.quick_fight_lv_limit;
     if (play_speed === 0 && isFar) FightKeeper.instance.m_fight_set_speed_tos(2);
   }
