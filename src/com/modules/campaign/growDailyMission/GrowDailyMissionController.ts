@@ -9,7 +9,7 @@ import { type CopyParam, GrowDailyMissionDialog } from './dialog/GrowDailyMissio
 import { GrowDailyMissionDataCenter } from './GrowDailyMissionDataCenter.ts';
 import type { m_daily_copy_process_toc } from './growDailyMissionMessages.ts';
 
-/** Files how far the player has come with the day's copies, and opens their dialog. */
+/** Keeps the player's progress in the daily dungeons, and opens their dialog. */
 export class GrowDailyMissionController extends BaseController {
   static instance: GrowDailyMissionController;
 
@@ -35,7 +35,7 @@ export class GrowDailyMissionController extends BaseController {
     this.addSocketListener(SocketCommand.DAILY_COPY_SWEEP, () => TipsUtil.showTips('扫荡成功！'));
   }
 
-  /** A fight that still goes on comes first. Fights lead back to a tab by its place. */
+  /** Opens the dialog, or a fight that was left. After a fight `wish` is the index of the tab to return to. */
   private openCopies(wish: CopyParam | number = {}): void {
     if (LayerManager.rebackFight(GameConst.MATCH_TYPE_DAILY_FB)) return;
     const { tabTypeList } = GrowDailyMissionDataCenter.instance;

@@ -13,8 +13,8 @@ import { m_daily_copy_process_tos, m_daily_copy_sweep_tos } from './growDailyMis
 export type CopyLevel = ConfigManager.cfg_daily_copy;
 
 /**
- * The day's copies: each kind is a ladder of levels. One is won in a fight, and can be swept from then on. The player
- * has some entries a day for nothing and may buy more.
+ * The daily dungeons (copies). Each kind has levels, one after the other. A level has to be won in a fight, and can be
+ * swept from then on. The player has some free entries a day, and may buy more.
  */
 export class GrowDailyMissionDataCenter {
   static readonly news = [ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO];
@@ -28,7 +28,7 @@ export class GrowDailyMissionDataCenter {
 
   /** The kinds in the order of their tabs. */
   readonly tabTypeList: readonly number[] = [1001, 1002, 1003, 1004, 1006];
-  /** Places in the ladder that was looked at last: the highest level won, and the one to enter now; -1 for none. */
+  /** Indices in the list of levels that was last shown: the highest level won, and the one to enter next; -1 for none. */
   curr_map_index = -1;
   recommend_index = -1;
 
@@ -38,7 +38,7 @@ export class GrowDailyMissionDataCenter {
 
   // ---- what the server said ----
 
-  /** The server needn't say anything about kinds that the player hasn't entered yet. */
+  /** Whether the server has sent the state. It may leave out kinds that the player hasn't entered yet. */
   isKnown = false;
 
   /** The entries used today. */
@@ -80,19 +80,19 @@ export class GrowDailyMissionDataCenter {
 
   // ---- entries ----
 
-  /** Below 0 when the player has bought some. */
+  /** Below 0 if the player has bought entries. */
   freeTimesLeft(kind: number): number {
     const free = ConfigManager.cfg_daily_copy_typeCache.get(kind)?.free_enter_times ?? 0;
     return free - this.getCopyTypeNumByCopyType(kind);
   }
 
-  /** How many the VIP level still lets the player buy, once the free ones are used up. */
+  /** How many entries the player may still buy today, by his VIP level. */
   buyTimesLeft(kind: number): number {
     const allowed = PaymentDataCenter.getPrivilegeLvNum(roleState.vipLevel, PaymentDataCenter.DAILY_COPY_BUY);
     return Math.max(0, allowed + this.freeTimesLeft(kind));
   }
 
-  /** Free entries count when the server has said which are used up. */
+  /** Sets a red point for each kind with free entries. */
   checkAllRedPoint(): void {
     for (const kind of this.tabTypeList) {
       const count = this.isKnown && isOpen(kind) ? Math.max(0, this.freeTimesLeft(kind)) : 0;

@@ -53,7 +53,7 @@ type Game = ReturnType<typeof demo.enter>;
 
 const kinds = [1001, 1002, 1003, 1004, 1006];
 
-/** The dialog, where the player has used so many entries of each kind and won so many levels. */
+/** Opens the dialog for a player who has used `used` entries of each kind today and won `won` levels. */
 function open(used: number, won: number, param: DataOf<'OPEN_GROW_DAILY_MISSION_DIALOG'> = null): Game {
   const game = demo.enter();
   const type_process = kinds.map((key) => new p_kv3({ key, val: used, three: won && key * 100 + won }));
@@ -142,7 +142,7 @@ test('a level that was won in a fight can be swept, and the next one is recommen
   game.closeDialogs();
   // Fights lead back to the tab by its place.
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, GrowDailyMissionDataCenter.tarTabIndex);
-  // He would overrun the two behind it.
+  // The two levels behind the next one are so easy for him that they count as won.
   expect([isChosen(game, 4), marked(game), rowOf(game, 5).btn.label]).toEqual([true, [6], '扫 荡']);
 });
 
@@ -150,7 +150,7 @@ test('whoever is strong climbs to his level on the day on which a kind opens, an
   const game = demo.enter();
   game.setRole({ level: 70, power: 787_000 });
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, { child_id: 1006 });
-  // The first victory opens all that he would overrun; the last one is a fight.
+  // The first victory also opens all levels that are easy for him. The next one is a real fight again.
   for (const level of [1, 7]) {
     enter(game, level);
     game.tapOn('开始挑战');

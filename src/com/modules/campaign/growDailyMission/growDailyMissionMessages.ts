@@ -7,7 +7,7 @@ export class m_daily_copy_process_tos extends message(43, 5504) {}
 export class m_daily_copy_process_toc extends message(43, 5504, { type_process: listOf(p_kv3) }) {}
 
 export class m_daily_copy_sweep_tos extends spending(43, 5505, { map_id: int32 }) {
-  /** The levels of a kind share their free entries. */
+  /** All levels of a kind share its free entries: the next sweep may cost gold. */
   override isOneAtATime(): boolean {
     return true;
   }

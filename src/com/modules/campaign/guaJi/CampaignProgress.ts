@@ -42,12 +42,12 @@ export class CampaignProgress {
     return passes.get(this.curGuajiPass);
   }
 
-  /** The pass where the heroes are idle: after the very last one they stay there. */
+  /** The pass to which the idle heroes march: the next one, or the very last one when all are won. */
   get idlePass(): ConfigManager.cfg_main_battle | undefined {
     return this.main_battle ?? passes.get(this.curPass);
   }
 
-  /** After the very last pass there is none, nor a chapter to open. */
+  /** Whether there is a pass after the present one. After the very last one there is no chapter to open either. */
   get hasNextPass(): boolean {
     return passes.has(this.curPass + 1);
   }
@@ -68,7 +68,7 @@ export class CampaignProgress {
     return this._main_battle_info?.need_new_chapter ?? false;
   }
 
-  /** A chapter waits, and the land has a city for it. */
+  /** Whether the player can open the next chapter, and the map has a city for it. */
   get isCityDue(): boolean {
     return this.isNeedNewChapter && ConfigManager.cfg_world_cityCache.has(this.curChapter + 1);
   }
@@ -77,7 +77,7 @@ export class CampaignProgress {
     return (this._main_battle_info && this.idlePass?.group) ?? 1;
   }
 
-  /** The last chapter that is behind the role. */
+  /** The last chapter whose passes are all won. */
   get curPassChapter(): number {
     const next = passes.get(this.curPass + 1);
     return next ? next.group - 1 : (passes.get(this.curPass)?.group ?? 0);
@@ -94,17 +94,17 @@ export class CampaignProgress {
     return won.length + (this.isNeedNewChapter ? 1 : 0);
   }
 
-  /** The fog over a chapter's land is gone. */
+  /** Whether the fog over a chapter's land is gone. */
   isUnShowMiwu(chapter: number): boolean {
     return this.curChapter > chapter;
   }
 
-  /** Each chapter is fought for its city. After the very last pass, nobody holds that one against the role any more. */
+  /** Whether the player is fighting for a city; each chapter has one. After the very last pass, all are his. */
   isFoughtFor(cityId: number): boolean {
     return cityId === this.curChapter && this.main_battle !== undefined;
   }
 
-  /** The fog may have gone already from cities that are still to come. */
+  /** Whether the player has taken a city. The fog may be gone from others, too. */
   isOwn(cityId: number): boolean {
     return cityId <= this.curChapter && !this.isFoughtFor(cityId);
   }
@@ -115,13 +115,13 @@ export class CampaignProgress {
     return this._main_battle_info?.pass_status ?? [];
   }
 
-  /** The one for winning a pass, if there is one. */
+  /** The reward for winning a pass, with its state; null if there is none. */
   getPassReward(pass: number): p_kv | null {
     const rewards = ConfigManager.cfg_main_battle_fetchCache;
     return this.getPassRewardList().find(({ key }) => rewards.get(key)?.pass_id === pass) ?? null;
   }
 
-  /** The first one that isn't claimed. */
+  /** The first reward for a pass that the player hasn't taken. */
   getShowPassRewardInfo(): p_kv | null {
     return this.getPassRewardList().find(({ val }) => val !== MissionStatus.Taken) ?? null;
   }
@@ -139,12 +139,12 @@ export class CampaignProgress {
 
   // ---- monsters ----
 
-  /** Adds the models of the present chapter's monsters. */
+  /** Adds the models of the monsters in the present chapter to the list. */
   getAllMonsterSkins(skins: string[]): void {
     for (const pass of passesOf(this.curChapter).slice(0, -1)) skins.push(...monsterSkinsOf(pass));
   }
 
-  /** Adds those of the chapter's first pass. */
+  /** Adds the models of the monsters in the chapter's first pass to the list. */
   getNextMonsterSkins(skins: string[]): void {
     skins.push(...monsterSkinsOf(passesOf(this.curChapter)[0] ?? 0));
   }

@@ -41,10 +41,10 @@ import type {
 import { HiddenScreens } from './HiddenScreens.ts';
 import { GuaJiMap } from './parade/GuaJiMap.ts';
 
-/** From this share on the player is warned. */
+/** How full the box of idle rewards is when the player is warned. */
 const nearlyFull = 0.9;
 const smokeMs = 1500;
-/** The city comes first. */
+/** The idle screen's files are loaded after those of the city. */
 const aheadMs = 2000;
 
 /** Keeps the campaign as the server tells it, and opens the idle screen with its dialogs. */
@@ -100,7 +100,7 @@ export class GuaJiController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_SUB_MISSION);
   }
 
-  /** Whoever comes back from a fight to the idle tab finds its screen again. */
+  /** Hides or shows the open screens during a fight. If the player returns to the idle tab, its screen opens. */
   private hideScreens(isHidden: boolean): void {
     this.hiddenScreens.set(isHidden);
     const isIdleTab = hooks.menu.selectedTab() === MainIconConst.TAB_GUAJI;
@@ -118,14 +118,14 @@ export class GuaJiController extends BaseController {
     GuaJiDataCenter.isAutoPassEnd = info.cur_pass >= auto_max_pass;
     if (GuaJiDataCenter.isAutoPassEnd) this.dispatchEvent(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
     this.dispatchEvent(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
-    // Pushing may have ended while the line was cut.
+    // Automatic pushing may have ended while the line was cut.
     if (auto_pass_status !== statusBefore) this.dispatchEvent(ModuleCommand.UPDATE_AUTO_PASS_INFO);
   }
 
   private onAutoPass({ auto_pass_status, auto_start_time }: m_main_battle_auto_pass_toc): void {
     Object.assign(GuaJiDataCenter.instance, { auto_pass_status, auto_start_time });
     this.dispatchEvent(ModuleCommand.UPDATE_AUTO_PASS_INFO);
-    // How far it has come.
+    // Pushing has ended: ask which pass it has reached.
     if (auto_pass_status !== AutoPass.Running) GuaJiDataCenter.instance.m_main_battle_info_tos();
   }
 
@@ -149,19 +149,21 @@ export class GuaJiController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_INFO);
   }
 
-  /** Over the idle screen only. Neither the player nor the other pop-ups wait for it. */
+  /**
+   * Shows a banner for the next pass, on the idle screen only. It isn't queued among the pop-ups, so nothing waits for it.
+   */
   private announcePass(param?: { isDelay: boolean }): void {
     PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG);
     if (hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) return;
     const { idlePass, curGuajiPass } = GuaJiDataCenter.instance;
-    // After the very last pass, that one.
+    // After the very last pass, the banner names that one.
     const pass = idlePass?.id ?? curGuajiPass;
     const open = () => new GuajiUpDialog().open(false, pass, false, false);
     if (param?.isDelay && SceneOverAnimation.isShown) engine.timer.once(smokeMs, this, open);
     else open();
   }
 
-  /** Rewards wait for their turn among the pop-ups. One that is on the screen stays as it is. */
+  /** Queues the idle rewards among the pop-ups. If they are already shown, they stay as they are. */
   private showIncome({ rewards_times: minutes, gains }: m_hanging_reward_toc, type: number): void {
     const goodVOList = GoodsVO.GetPItemToVos(gains);
     const income: IncomeParam = { rewards_times: 60 * minutes, goodVOList, type };
@@ -171,20 +173,20 @@ export class GuaJiController extends BaseController {
   private onPassReward({ pass, is_show_reward }: m_main_battle_fetch_pass_toc): void {
     const row = ConfigManager.cfg_main_battle_fetchCache.get(pass);
     if (row && !is_show_reward) TipsUtil.showRewardDialog(GoodsVO.parseRewards(row));
-    // Which rewards are left.
+    // Ask which rewards are left.
     GuaJiDataCenter.instance.m_main_battle_info_tos();
   }
 
-  /** An open one moves to the icon that asks, and shows how far it is by now. */
+  /** Opens the panel of automatic pushing at the icon from which it was called. If it is already open, it moves there. */
   private openAutoPass(place: unknown): void {
-    // Links bring no place.
+    // Links have no icon to which the panel could move.
     const iconY = typeof place === 'number' ? place : 0;
     this.showLatest(GuajiAutoFightDialog, iconY, { isModal: false });
   }
 
   private openQuickFight(): void {
     const { instance: idle } = GuaJiDataCenter;
-    // By whatever way he has come: he knows now that there are some to buy.
+    // The player has now seen that there are quick fights to buy.
     idle.loginRedPoint = false;
     if (!idle.isAutoPass()) this.openDialog(GuajiQuickFightDialog2, null);
   }

@@ -42,7 +42,7 @@ import {
 
 /** States of pushing passes automatically. */
 export const AutoPass = { Off: 0, Running: 1, Ended: 2 } as const;
-/** What the player can do in each of them. */
+/** What the player can do in each of these states. */
 const workIn: Readonly<Record<number, number>> = {
   [AutoPass.Off]: PushingWork.Start,
   [AutoPass.Running]: PushingWork.Stop,
@@ -82,19 +82,19 @@ export class GuaJiDataCenter extends CampaignProgress {
   static readonly RECOMMEND_LINE_UP_TYPE_POWER = 1;
   static readonly RECOMMEND_LINE_UP_TYPE_STAR = 2;
 
-  /** Goes before the end pass in the role setting that remembers whether the player has looked at automatic pushing. */
+  /** The role setting that remembers whether the player has looked at automatic pushing; followed by the end pass. */
   static readonly GUAJI_AUTO_PASS = 'guaji_auto_pass';
 
-  /** Automatic pushing has nothing left to do. */
+  /** Whether automatic pushing has reached its last pass. */
   static isAutoPassEnd = false;
-  /** A finished fight waits with its change of scene until the player has seen the level-up reward. */
+  /** Whether the scene still has to change after a fight, as the reward for a new level is shown first. */
   static isNeedChangeScene = false;
-  /** The match type of that fight. */
+  /** The match type of the fight after which the scene has to change. */
   static changeSceneType = 0;
 
   // Idle rewards
   start_time = 0;
-  /** Idle time beyond it gives nothing more. */
+  /** The longest idle time that is rewarded, in seconds. */
   max_duration = 0;
   /** Idle minutes saved up before `start_time`. */
   rewards_times = 0;
@@ -103,7 +103,7 @@ export class GuaJiDataCenter extends CampaignProgress {
   quick_times = new p_kv();
   cost_gold = 0;
   is_activity = false;
-  /** The player hasn't looked at quick fights since the login. */
+  /** Whether the player hasn't looked at the quick fights since the login. */
   loginRedPoint = true;
 
   // Automatic pushing
@@ -113,11 +113,11 @@ export class GuaJiDataCenter extends CampaignProgress {
   auto_end_pass = 0;
   auto_max_pass = 0;
 
-  /** The mission is done that the next pass asks for. */
+  /** Whether the mission that the next pass asks for is done. */
   mission_status = true;
   /** The present mission of the campaign, and its state. */
   main_battle_mission_status = new p_kv();
-  /** The link that the player has followed from a defeat. */
+  /** The link that the player has followed from the result of a lost fight. */
   OPEN_FAIL_PANEL = '';
   readonly subMissionMap = new Map<number, p_simp_mission>();
 
@@ -188,14 +188,17 @@ export class GuaJiDataCenter extends CampaignProgress {
     return Math.min(this.guaJiTime, this.max_duration);
   }
 
-  /** How the box looks that fills with the idle time. */
+  /** The effect that shows how full the box of idle rewards is. */
   static getGuajiBoxEffName(seconds: number): string | undefined {
     const minutes = seconds / 60;
     const rows = [...ConfigManager.cfg_guaji_box_timeCache.values()];
     return rows.find(({ min_time, max_time }) => min_time <= minutes && minutes < max_time)?.eff_name;
   }
 
-  /** Warns of travel score that would be lost, and then runs the action itself. Answers whether it warns. */
+  /**
+   * Asks first if the player would lose travel score because he can't hold more, and then runs `confirm`. Answers whether
+   * it has asked; if not, `confirm` is left to the caller.
+   */
   checkTravelScore(seconds: number, caller: unknown, confirm: Method | null = null, about?: () => unknown): boolean {
     const perMinute = Number(XmlFormatVo.GetVo(this.idlePass?.guaji_reward_4 ?? '').vlaue1) || 0;
     const { myTravelScore: score, maxTravelScore: most } = DataCenter;
@@ -207,10 +210,10 @@ export class GuaJiDataCenter extends CampaignProgress {
     return true;
   }
 
-  /** Answers whether the request went out at once. */
+  /** Starts a quick fight. Answers whether the request went out at once, and not after a question. */
   onQuickFight(): boolean {
     const isBought = this.quick_times.key > 0;
-    // The last free one may be on its way: nobody pays who was asked about that.
+    // If the last free quick fight is used up while the question is open, the question closes: the next one costs gold.
     const price = () => (this.free_quick_times.key > 0 ? 0 : this.cost_gold);
     if (isBought && this.checkTravelScore(quickFightSeconds, this, this.m_hanging_quick_tos, price)) return false;
     return this.m_hanging_quick_tos();
@@ -218,7 +221,7 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   // ---- automatic pushing ----
 
-  /** The pass that automatic pushing has come to by now. */
+  /** The pass that automatic pushing has reached by now. */
   static get auto_pass_val(): number {
     const { auto_reach_pass, auto_start_time, auto_max_pass, curPass } = GuaJiDataCenter.instance;
     if (auto_reach_pass !== 0) return auto_reach_pass;
@@ -227,12 +230,12 @@ export class GuaJiDataCenter extends CampaignProgress {
     return Math.min(curPass + steps, auto_max_pass);
   }
 
-  /** Tells the player that pushing, or its reward, comes first. Answers whether it does. */
+  /** Whether automatic pushing runs, or its reward waits. If so, the player is told that this comes first. */
   isAutoPass(): boolean {
     const status = this.auto_pass_status;
     if (status === AutoPass.Off) return false;
     const isRunning = status === AutoPass.Running;
-    // Pushing may end by itself while he reads: then its reward is what is left to do.
+    // Pushing may end while the question is open: then the button takes the reward.
     const goOn = () => this.goOnPushing(Math.max(status, this.auto_pass_status));
     TipsUtil.showDialog(null, '当前正在自动推关，停止自动或领取完推关奖励后可用', '提示', goOn, {
       btnType: isRunning ? TipsUtil.TYPE_DEFAULT : TipsUtil.TYPE_OK,
@@ -267,7 +270,7 @@ export class GuaJiDataCenter extends CampaignProgress {
   checkRedQuickFight(): boolean {
     const canBuy =
       this.loginRedPoint && this.quick_times.key > 0 && roleState.getValueByFieldName('gold') >= this.cost_gold;
-    // Where nobody may pay, there is no button for it either.
+    // The button for quick fights is hidden where the shop is.
     const canFight = GlobalConfig.showRecharge && (this.free_quick_times.key > 0 || canBuy);
     return mark(GuaJiDataCenter.QUICK_FIGHT_RED_POINT, canFight);
   }
@@ -316,7 +319,7 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   readonly m_main_battle_auto_pass_tos = request(m_main_battle_auto_pass_tos, 'op_type');
 
-  /** Does what there is to do in a state. The server answers with the next one. */
+  /** Does what can be done in a state of automatic pushing: start it, stop it, or take its reward. */
   goOnPushing(status = this.auto_pass_status): void {
     this.m_main_battle_auto_pass_tos(workIn[status]);
   }

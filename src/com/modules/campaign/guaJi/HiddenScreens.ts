@@ -5,7 +5,7 @@ import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DialogBackManager } from '#ui/dialogs/DialogBackManager';
 import { UIUtil } from '#ui/UIUtil';
 
-/** Takes the open screens out of sight while something has the whole stage, and brings back the same ones. */
+/** Hides the open screens while something else needs the whole stage, and shows the same ones again afterwards. */
 export class HiddenScreens {
   private readonly hidden = new Set<BaseDialog>();
 
@@ -15,7 +15,7 @@ export class HiddenScreens {
     else this.show();
     dialogs.modalMask.alpha = isHidden ? 0 : dialogs.maskAlpha;
     LayerManager.checkMask();
-    // Their way back comes and goes with them.
+    // The button that leads back from a screen has to be hidden and shown with it.
     DialogBackManager.instance.checkPanel();
   }
 
@@ -30,7 +30,7 @@ export class HiddenScreens {
   private show(): void {
     for (const dialog of this.hidden) if (!dialog.destroyed) dialog.visible = true;
     this.hidden.clear();
-    // Some may have closed meanwhile, and what they covered would stay out of sight.
+    // Some of the screens may have closed meanwhile: those that they covered have to appear.
     UIUtil.hideCovered();
   }
 }

@@ -5,12 +5,12 @@ import { pictures } from '#engine/resource/pictures';
 import { isNamed, pictureOf } from '#modules/start/guide/stepContent';
 import { filesOfBoss } from '../fight/filesOfBoss.ts';
 
-/** A script that tells what a won pass has brought. */
+/** The type of scripts that follow a won pass. */
 const passWon = 2;
 
 /**
- * Loads the place of the campaign's next fight, those who wait there, their leader's introduction and those who speak
- * there or after it, while the player still prepares for it.
+ * Loads what the campaign's next fight needs while the player still prepares for it: the place, the enemies, the boss's
+ * introduction, and those who speak in its stories.
  */
 export function preloadPass(pass: ConfigManager.cfg_main_battle): void {
   preloadPlace(pass.scenename);

@@ -93,7 +93,7 @@ test('whoever taps on buys one quick fight, though he taps away what it has brou
 test('nobody pays who was asked about the last free quick fight', () => {
   const game = demo.enter();
   const { instance: idle } = GuaJiDataCenter;
-  // Then there is a question before each.
+  // With a full travel score, there is a question before each quick fight.
   DataCenter.maxTravelScore = DataCenter.myTravelScore;
   idle.free_quick_times = new p_kv({ key: 1, val: 2 });
   idle.onQuickFight();

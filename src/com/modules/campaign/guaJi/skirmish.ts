@@ -8,7 +8,7 @@ import { holdersOf } from './preloadPass.ts';
 type EnemyGroup = ConfigManager.cfg_guaji_monster;
 
 const hitPoints = 10_000;
-/** Own heroes are known by the numbers from 1 on, enemies by those from 101 on. */
+/** Numbers of the fighters: the player's heroes count from 1, their enemies from 101. */
 export const firstHero = 1;
 export const firstEnemy = 101;
 const perRow = 3;
@@ -24,8 +24,8 @@ export function ownHeroes(): p_fight_actor[] {
 }
 
 /**
- * Draws a group of enemies by the weights of the rows. Where there are others, nobody meets himself, and all belong to those
- * who hold the next pass.
+ * Draws a group of enemies by its weight. If there is a choice, none of them is among the player's own heroes, and all of
+ * them hold the next pass.
  */
 export function drawEnemies(heroes = ownHeroes()): EnemyGroup | null {
   const groups = [...ConfigManager.cfg_guaji_monsterCache.values()];
@@ -61,18 +61,18 @@ export function enemiesOf(group: EnemyGroup, heroes: readonly p_fight_actor[]): 
   return types.flatMap((type, place) => (type > 0 ? actorOf(firstEnemy + place, type) : []));
 }
 
-/** So much of a hero's power is in a blow of his. */
+/** The share of a hero's power that one of his blows shows as damage. */
 const blowShare = 1 / 6;
 
-/** What a blow shows: more, the more the hero has grown. No two are alike. */
+/** The damage that a blow shows. It grows with the hero, and varies a little. */
 function blowOf(heroType: number): number {
   const power = HeroDataCenter.instance.getHeroByTypeId(heroType)?.power ?? 0;
   return Math.max(1, Math.round(power * blowShare * (0.7 + 0.6 * Math.random())));
 }
 
 /**
- * One blow of each hero who has an enemy before him. Nobody decides these fights: every enemy falls with the last blow
- * that hits him.
+ * One blow of each hero who has an enemy before him. These fights are only a show, without the server: each enemy falls
+ * with the last blow that hits him.
  */
 export function blowsOf(heroes: readonly p_fight_actor[], enemies: readonly p_fight_actor[]): p_fight_step[] {
   return heroes.flatMap(({ actor_sn, type_id }) => {

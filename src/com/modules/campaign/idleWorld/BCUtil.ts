@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { Image } from '#engine/ui/Image';
 
-/** So far the common ground reaches beyond the screen. */
+/** How far the dimming ground reaches beyond each edge of the screen. */
 const margin = 5;
 
 /** Images for the screens of the idle world. */
@@ -12,7 +12,7 @@ export const BCUtil = {
     image.skin = source;
   },
 
-  /** As large as its picture unless a size is given. */
+  /** Creates an image. Without a size it is as large as its picture. */
   createEuiImage(source: string, x = 0, y = 0, width = -1, height = -1, alpha = 1): Image {
     const image = new Image(source);
     image.pos(x, y);
@@ -22,7 +22,7 @@ export const BCUtil = {
     return image;
   },
 
-  /** The ground that dims whatever lies below a screen. */
+  /** Turns an image into the ground that dims everything below a screen. */
   initComBgImg(image: Image): void {
     const { width, height } = engine.stage;
     image.skin = UrlConfig.getResUIUrl('n7res/ui/02combw', 'Black.png');

@@ -4,7 +4,7 @@ import type { Effect3D } from '#ui/model3d/Effect3D';
 
 const size = 0.7;
 
-/** The dust that hides whoever is struck. */
+/** A cloud of dust over an enemy who is being struck. */
 export class Brawl extends Sprite {
   private effect: Effect3D | null = null;
   private isPreparing = false;
@@ -15,7 +15,7 @@ export class Brawl extends Sprite {
     this.prepare();
   }
 
-  /** The script may get lost on its way: each fight asks for it again. */
+  /** Loads the script for 3D effects and the effect itself. If that fails, the next fight tries again. */
   private async prepare(): Promise<void> {
     if (this.effect || this.isPreparing) return;
     this.isPreparing = true;
@@ -30,13 +30,13 @@ export class Brawl extends Sprite {
     show.scaleActor(size);
   }
 
-  /** One that shows already stays where it is. */
+  /** Shows the dust. If it is already visible, it stays where it is. */
   showAt(x: number, y: number): void {
     if (this.visible) return;
     this.pos(x, y).visible = true;
     this.prepare();
     this.effect?.play();
-    // What got lost on its way comes with a later fight.
+    // If the effect's files couldn't be loaded, a later fight tries again.
     if (this.effect && !this.effect.ready) this.effect.startCreate();
   }
 

@@ -5,14 +5,14 @@ import { type GuidePoint, GuideWays } from './GuideWays.ts';
 export type ConfigurationGroup = Readonly<Record<string, string>>;
 
 const usualMap = 8001;
-/** Of `format`. */
+/** The `format` of maps with PNG pictures; all others have JPG ones. */
 const png = 1;
 
 interface CityRow {
   readonly res_id: number;
   readonly width: number;
   readonly height: number;
-  /** Stands for this one where a single hero walks on and on. */
+  /** The endless map that takes the place of this one when a single hero walks on it; 0 for none. */
   readonly big_city_id: number;
   readonly circle_map: boolean;
   readonly circle_offset_y: number;
@@ -29,18 +29,18 @@ export interface IdleMap {
   readonly id: number;
   readonly width: number;
   readonly height: number;
-  /** The endless map that goes with it; 0 for none. */
+  /** The id of the endless map that belongs to this one; 0 for none. */
   readonly endlessId: number;
-  /** Whoever leaves it in the east comes in again in the west. */
+  /** Whether the map repeats itself: in the east it goes on with its own western edge. */
   readonly isEndless: boolean;
-  /** So much lower each repetition of an endless map lies than the one before it. */
+  /** How much lower each repetition of an endless map lies than the one to its west, in pixels. */
   readonly repeatY: number;
   readonly ways: GuideWays;
-  /** Where a picture may lie, by the name of its file. */
+  /** The addresses at which a picture may be found. */
   urls(name: string): readonly string[];
 }
 
-/** Tables may name their columns once, and have lists for rows. */
+/** Gives the rows of a table their column names. In short tables the rows are lists, and `tblkeys` has the names. */
 function withNames(table: Record<string, unknown>): Record<string, unknown> {
   const { tblkeys: names, tblkeyidxs: _places, tblids: _ids, ...rows } = table;
   if (!Array.isArray(names)) return table;
@@ -48,9 +48,9 @@ function withNames(table: Record<string, unknown>): Record<string, unknown> {
   return Object.fromEntries(Object.entries(rows).map(([id, values]) => [id, rowOf(values as unknown[])]));
 }
 
-/** The configurations that the idle world has of its own. Each is read when it is asked for. */
+/** The idle world's own configurations, by name. Each is parsed when it is first asked for. */
 export class CnfMgr {
-  /** Texts, or tables as they are. */
+  /** The configurations as they have come: texts, or objects. */
   private readonly raw: Map<string, unknown>;
   private readonly parsed = new Map<string, unknown>();
 
@@ -58,14 +58,14 @@ export class CnfMgr {
     this.raw = new Map(Object.entries(texts));
   }
 
-  /** Adds one. Of two with the same name the first one counts. */
+  /** Adds a configuration. If the name is already taken, the first one stays. */
   registerConfig(name: string, config: string | object | null): void {
     if (!config) console.warn('CnfMgr_registerConfig config invalid', name);
     else if (this.raw.has(name)) console.warn('CnfMgr_registerConfig config already exist', name);
     else this.raw.set(name, config);
   }
 
-  /** What has been read of it stays. */
+  /** Removes a configuration. Once parsed, it can still be read. */
   unregisterConfig(name: string): void {
     this.raw.delete(name);
   }
@@ -86,7 +86,7 @@ export class CnfMgr {
       .sort((one, other) => one - other);
   }
 
-  /** One where nobody can walk counts as the usual one. */
+  /** A map with everything that belongs to it. One without ways to walk on is replaced by the usual map. */
   getMap(id: number): IdleMap | null {
     const city = this.getConfig<Record<number, CityRow>>('city')?.[id];
     const record = this.getConfig<MapRecord>(`map_${id}`);
@@ -95,14 +95,14 @@ export class CnfMgr {
     const repeatY = isEndless ? city.circle_offset_y : 0;
     const ways = new GuideWays(record.guidepoint_list, record.guidepath_list);
     const version = this.getConfig<Record<number, string>>('mapver')?.[res_id];
-    // Some content servers keep each version in a folder of its own.
+    // Some content servers have a folder for each version of a map.
     const folders = version ? [`${res_id}_v_${version}`, `${res_id}`] : [`${res_id}`];
     const ending = format === png ? '.png' : '.jpg';
     const urls = (name: string) => folders.map((folder) => `${UrlConfig.T8RES_URL}map/${folder}/${name}${ending}`);
     return { id, width, height, isEndless, repeatY, endlessId, ways, urls };
   }
 
-  /** The map itself, the one that goes with it, or any other. */
+  /** An endless map: the given one itself, the one that belongs to it, or any other. */
   endlessFor(map: IdleMap): IdleMap | null {
     const ids = this.getCnfIds(this.getConfig<Record<number, CityRow>>('city') ?? {});
     const maps = [map.id, map.endlessId, ...ids].map((id) => this.getMap(id));

@@ -19,12 +19,15 @@ import { distance, type Place, within } from './places.ts';
 import { isWithin, Walker } from './Walker.ts';
 
 const longestFrame = 1;
-/** What covers the window's ends: the top bar, and the foot of the idle screen. In wide windows that is a bar, too. */
+/**
+ * The height of what covers the window: the bar at the top, and the idle screen's buttons at the bottom. In wide windows
+ * there is only a bar at the bottom, too.
+ */
 const covered = { bar: 76, foot: 300 };
 const appear = { latestSeconds: 2, ms: 300 };
-/** The fallen are in the way for so long. */
+/** For so long after its fall a beaten enemy still counts, and the team rests. */
 const restSeconds = 3;
-/** Seen as long as they fall. */
+/** For so long a beaten enemy can be seen. */
 const fallSeconds = 1.4;
 const struckAfter = 0.5;
 const strikeSeconds = 0.8 / 1.2;
@@ -32,7 +35,9 @@ const betweenStrikes = 1 / 1.2;
 const effectScale = 0.7;
 const waistHeight = 40;
 
-/** What somebody does from now on. Each `yield` is the time until it goes on; after 0 that is in the next frame. */
+/**
+ * What a walker does from now on. Each `yield` gives the seconds until the next step; after 0 it follows in the next frame.
+ */
 export type Course = Generator<number, never>;
 
 type Hero = Pick<p_hero, 'type_id' | 'skin_id'>;
@@ -42,10 +47,7 @@ interface Event {
   readonly run: () => void;
 }
 
-/**
- * A map of the idle world with the player's people on it, who walk from enemy to enemy. Who they are and how they go about
- * it differs between the two kinds of world.
- */
+/** A map of the idle world, with walkers who go from enemy to enemy. Who walks and how is up to its subclasses. */
 export abstract class GuajiMapLayer extends Sprite {
   protected readonly map: IdleMap;
   private readonly picture: MapPicture;
@@ -55,7 +57,7 @@ export abstract class GuajiMapLayer extends Sprite {
   private readonly walkers = new Set<Walker>();
   private readonly courses = new Map<Walker, { course: Course; wait: number }>();
   private readonly events = new Set<Event>();
-  /** The oldest first. The fallen stay a while. */
+  /** The enemies, in the order in which they came. Beaten ones stay for a while. */
   protected readonly enemies: Walker[] = [];
   private readonly window = new Rectangle();
 
@@ -64,7 +66,7 @@ export abstract class GuajiMapLayer extends Sprite {
     this.map = map;
     this.picture = new MapPicture(map);
     this.addChildAt(this.picture, 0);
-    // Nobody walks before there is a ground, unless that can't be had.
+    // The map appears once its ground is loaded, or after some time if it can't be.
     this.alpha = 0;
     this.picture.once(EventType.LOADED, this, this.appear);
     this.after(appear.latestSeconds, () => this.appear());
@@ -74,10 +76,10 @@ export abstract class GuajiMapLayer extends Sprite {
     Tween.to(this, { alpha: 1 }, appear.ms);
   }
 
-  /** Whom the view follows. */
+  /** The walker whom the view follows. */
   protected abstract readonly leader: Walker;
   protected abstract placeEnemy(): void;
-  /** The player's heroes are others by now, or look otherwise. */
+  /** To be called when the player's line-up or the looks of a hero may have changed. */
   abstract regroup(): void;
 
   // ---- people ----
@@ -109,7 +111,7 @@ export abstract class GuajiMapLayer extends Sprite {
     return this.enemy ? distance(this.leader, this.enemy) : Number.POSITIVE_INFINITY;
   }
 
-  /** A blow of the whole team. */
+  /** Lets the whole team strike once. */
   protected *strike(team: readonly Walker[], enemy: Walker): Generator<number, void> {
     for (const walker of team) walker.strike(strikeSeconds);
     this.after(struckAfter, () => this.hurt(enemy));
@@ -173,22 +175,24 @@ export abstract class GuajiMapLayer extends Sprite {
 
   // ---- the view ----
 
-  /** Nobody appears there out of nothing. */
+  /** Whether a place can be seen now: nobody must appear there out of nothing. */
   protected isInSight(place: Place): boolean {
     return isWithin(place, this.window);
   }
 
-  /** Lets the middle of a window of that size follow the leader. What can be seen of it never leaves the land. */
+  /**
+   * Moves the map so that the leader stands in the middle of a window of this size, as far as the edges of the land allow.
+   */
   follow(width: number, height: number): void {
     const { map, leader, window } = this;
     const scale = Math.max(1, height / map.height, map.isEndless ? 0 : width / map.width);
     const left = leader.x * scale - width / 2;
     const top = leader.y * scale - (height - covered.foot) / 2;
     const x = map.isEndless ? left : within(left, 0, map.width * scale - width);
-    // A land without end is just as high as the window.
+    // An endless map is scaled to the height of the window, so it needs no room for the bars.
     const above = map.isEndless ? 0 : covered.bar;
     const below = map.isEndless ? 0 : GlobalConfig.isYeGame ? covered.bar : covered.foot;
-    // Where a land rises or falls as it repeats itself, the view does so with it.
+    // If each repetition of the land lies lower, the view sinks with it.
     const repeated = map.repeatY * (leader.x / map.width - 0.5) * scale;
     const y = repeated + within(top - repeated, -above, map.height * scale - height + below);
     this.scale(scale);
@@ -199,7 +203,7 @@ export abstract class GuajiMapLayer extends Sprite {
   }
 }
 
-/** Changes when he looks otherwise. */
+/** A text that changes with the hero or his looks. */
 export const keyOf = (hero: Hero | null | undefined) => (hero ? `${hero.type_id} ${hero.skin_id}` : '');
 
 /** The models of one of the player's heroes, in the skin that he wears. */

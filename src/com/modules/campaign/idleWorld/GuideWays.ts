@@ -27,7 +27,7 @@ export class GuideWays {
     return this.points.length > 0 ? this.points.reduce(nearer) : null;
   }
 
-  /** The shortest way: from the second point on, as whoever stands near the first one needn't go there. */
+  /** The way from one place to another, along the points. It leaves out the first point, which lies beside the start. */
   route(from: Place, to: Place): Place[] {
     const [start, end] = [this.nearest(from), this.nearest(to)];
     const points = start && end ? this.shortest(start, end).slice(1) : [];

@@ -22,7 +22,7 @@ export class IdleWorld extends Sprite {
   private chapter = 0;
   private land: GuajiMapLayer | null = null;
 
-  /** None without its configurations; the log tells why. */
+  /** Answers null if the configurations can't be loaded. The log then has the reason. */
   static load(): Promise<IdleWorld | null> {
     return new Promise((resolve) => {
       const onLoaded = (group: ConfigurationGroup | null) => resolve(group && new IdleWorld(new CnfMgr(group)));
@@ -38,13 +38,13 @@ export class IdleWorld extends Sprite {
     this.keepUp();
   }
 
-  /** The player wins chapters and changes his line-up while his heroes walk. */
+  /** Takes over a new chapter or line-up of the player. */
   private keepUp(): void {
     this.resetGuajiLayer();
     this.land?.regroup();
   }
 
-  /** Each chapter has its land. At first the server hasn't told which one it is. */
+  /** Changes to the land of the present chapter, as soon as the server has told which one that is. */
   private resetGuajiLayer(): void {
     const { curChapter, main_battle_info } = GuaJiDataCenter.instance;
     if (!main_battle_info || curChapter === this.chapter) return;
@@ -55,7 +55,7 @@ export class IdleWorld extends Sprite {
     this.land = map && this.addChild(this.settle(map));
   }
 
-  /** Hosts choose between the two kinds of world. The second one needs a land without end. */
+  /** A single hero in an endless land if the host has chosen that, or else the whole line-up on the given map. */
   private settle(map: IdleMap): GuajiMapLayer {
     const isAlone = Boolean((globalThis as { NEW_GUAJI?: unknown }).NEW_GUAJI);
     const endless = isAlone && this.configurations.endlessFor(map);
@@ -65,11 +65,11 @@ export class IdleWorld extends Sprite {
   private update(): void {
     const { land } = this;
     const place = this.parent as Sprite;
-    // A page that hides the idle screen covers its land as well.
+    // A page that hides the idle screen also hides this land.
     this.visible = dialogs.getChildByName('GuaJiDialog')?.visible !== false;
     if (!land || !place.visible || !this.visible) return;
     land.update(engine.clock.delta / 1000);
-    // The main screen places its layers, and scales them except in wide windows; the land fills the whole window.
+    // Undoes the place and scale of the main screen's layer, as the land fills the whole window.
     const { uiScale } = GlobalConfig;
     const corner = place.globalToLocal(new Point());
     this.scale(uiScale / place.scaleX);

@@ -8,22 +8,25 @@ import { type Facing, facingTo, type Place } from './places.ts';
 import type { Walker } from './Walker.ts';
 
 const speed = 120;
-/** Strong enemies are struck, weak ones swallowed from further away: so far on the screen, where the player sees them. */
+/**
+ * How near an enemy must be. Weak ones are swallowed from afar, but only where the player sees them: their distance is
+ * measured on the screen.
+ */
 const reach = { strong: 170, weak: 340 };
 const strong = 2;
 const swallow = { beginsAfter: 0.5, drawsMs: 700, strikesAfter: 1.2, seconds: 2.75 };
 const shoutSeconds = 1;
-/** Nobody appears nearer than that. */
+/** The least distance at which enemies appear. */
 const nearest = 400;
 const usualEnemy = 215201;
 
-/** Seen from behind, from the front, or from the side. */
+/** The picture of the whirl, seen from the side, from behind or from the front. */
 const mawOf = ({ x, y }: Facing) => (x < 0 ? 'tunshi' : y < 0 ? 'tun_back' : 'tun_front');
 
 /** The player's strongest hero walks through an endless land, from one enemy to the next. */
 export class LoneHero extends GuajiMapLayer {
   protected leader: Walker;
-  /** The point that he walks to. It only grows. */
+  /** Number of the point to which the hero walks. It only grows, as the land repeats itself. */
   private goal = Math.floor(Math.random() * this.map.ways.points.length);
   private heroKey: string | null = null;
   private whirl: Sprite | null = null;
@@ -35,7 +38,7 @@ export class LoneHero extends GuajiMapLayer {
     this.regroup();
   }
 
-  /** The land repeats itself, and its points do so with it. */
+  /** The place of a point. After the last point of the map, they go on with those of its next repetition. */
   private pointAt(index: number): Place {
     const { ways, width, repeatY } = this.map;
     const { x, y } = ways.points[index % ways.points.length];
@@ -75,7 +78,7 @@ export class LoneHero extends GuajiMapLayer {
     }
   }
 
-  /** He passes the fallen by. */
+  /** The next enemy who still stands. */
   protected override get enemy(): Walker | null {
     return this.enemies.find(({ isDown }) => !isDown) ?? null;
   }
@@ -86,14 +89,14 @@ export class LoneHero extends GuajiMapLayer {
     return enemy !== null && this.enemyDistance < far;
   }
 
-  /** He turns into a whirl that draws the enemy in, and comes out of it again. */
+  /** The hero turns into a whirl that draws the enemy in, and then back into himself. */
   private *swallow(hero: Walker, enemy: Walker): Generator<number, void> {
     const whirl = this.showSkeleton(mawOf(facingTo(hero, enemy)), hero);
     this.whirl = whirl;
     const hide = () => {
       hero.visible = false;
     };
-    // It may have to be loaded first: until then he can still be seen.
+    // The hero is visible until the whirl is loaded.
     if (whirl.isLoadComplete) hide();
     else whirl.once(EventType.COMPLETE, this, hide);
     this.after(swallow.beginsAfter, () => {
@@ -107,7 +110,7 @@ export class LoneHero extends GuajiMapLayer {
     yield shoutSeconds;
   }
 
-  /** One or two points ahead, or more where those can be seen, looking at whoever comes. */
+  /** Places the next enemy one or two points ahead, or further if he would appear in sight. He looks towards the hero. */
   protected placeEnemy(): void {
     let index = this.goal + 1 + Math.floor(Math.random() * 2);
     const isNear = (place: Place) => place.x < this.leader.x + nearest || this.isInSight(place);

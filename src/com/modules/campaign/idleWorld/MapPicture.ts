@@ -6,33 +6,35 @@ import { Image } from '#engine/ui/Image';
 import type { IdleMap } from './CnfMgr.ts';
 
 const tileSize = 512;
-/** So far around the window tiles are loaded, and so far they are kept. */
+/**
+ * Tiles are loaded when they come so near to the window, and dropped when they are farther away than the second distance.
+ */
 const [near, far] = [tileSize / 2, tileSize];
 const wholePicture = 'mini_map';
 const tilePicture = (row: number, column: number) => `${row + 1}X${column + 1}`;
-/** People idle for hours, on lines that break. */
+/** Pictures that couldn't be loaded are tried again: players leave the game idle for hours, on bad lines. */
 const askAgainMs = 20_000;
 
 /**
- * The ground of a map in tiles. Those near the window are there; a small picture of the whole shows until they are. Raises
- * LOADED when that one is there.
+ * The ground of a map. Only the tiles near the window are loaded; until then a small picture of the whole map shows. Raises
+ * LOADED when the small picture is there.
  */
 export class MapPicture extends Sprite {
   private readonly map: IdleMap;
   private readonly tiles = new Map<string, Image>();
   private readonly wholes = new Map<number, Image>();
   private shownAt = '';
-  /** Which of the folders for its pictures has them. */
+  /** Index of the folder that has the pictures, as there are several possible ones. */
   private folder = 0;
 
   constructor(map: IdleMap) {
     super();
     this.map = map;
-    // It shall be there when the player first comes to look.
+    // Loads the small picture at once, before the player first looks.
     this.showWhole(0);
   }
 
-  /** The part of the ground that can be seen, in its pixels. */
+  /** Shows the part of the ground that can be seen, given in the map's pixels. */
   show({ x, y, width, height }: Rectangle): void {
     const at = [x, y, width, height].map((value) => Math.floor(value / near)).join();
     if (at === this.shownAt) return;

@@ -4,12 +4,12 @@ import { Handler } from '#engine/core/Handler';
 import { LoadType, loader } from '#engine/io/Loader';
 import type { IdleMap } from './CnfMgr.ts';
 
-/** What is known of a cell: the client asks for the first two of its bits. */
+/** The bits of a cell that the client uses. */
 const Cell = { Blocked: 1, Hidden: 2 } as const;
 
 /**
- * The grid over an idle map that says where nobody can walk, and where he is half hidden. Until its file has come, and
- * beyond the map, all is free.
+ * A grid over an idle map: where nobody can walk, and where trees half hide those who stand there. Before its file is
+ * loaded, and beyond the map, all cells are free.
  */
 export class MapTile {
   static readonly TILE_SIZE = 32;
@@ -54,7 +54,7 @@ export class MapTile {
     return (this.getTileVal(column, row) & Cell.Hidden) !== 0;
   }
 
-  /** Whether the straight way between two cells leads over a barred one. Its ends don't count. */
+  /** Whether a blocked cell lies on the straight line between two cells, which don't count themselves. */
   isBlockBetweenTiles(fromX: number, fromY: number, toX: number, toY: number): boolean {
     const [dx, dy] = [toX - fromX, toY - fromY];
     const steps = Math.max(Math.abs(dx), Math.abs(dy));
@@ -64,7 +64,7 @@ export class MapTile {
 
   // ---- places ----
 
-  /** Whoever leaves an endless map in the east is on it again in the west. */
+  /** The cell at a place. On an endless map, the place may lie in any repetition. */
   pos_world_2_tile(x: number, y: number): [column: number, row: number] {
     const { width, isEndless, repeatY } = this.map;
     const copy = isEndless ? Math.floor(x / width) : 0;

@@ -11,9 +11,9 @@ import { angleTo, distance, type Facing, facingTo, type Place, slotOf, within } 
 import type { Walker } from './Walker.ts';
 
 const speed = { patrol: 80, march: 180, rush: 300 };
-/** Enemies so near are struck, or rushed upon. */
+/** At these distances the team strikes an enemy, or rushes at him. */
 const range = { strike: 120, rush: 300 };
-/** Enemies appear so far before the leader, at a place that he sees and the player doesn't. */
+/** How far from the leader enemies appear: out of the player's sight. */
 const nearest = 480;
 const farthest = 960;
 const sight = 120;
@@ -22,22 +22,22 @@ const startleSeconds = 0.8;
 const noticeSeconds = 0.3;
 const sharpTurn = 30;
 const patrolWidth = 120;
-/** Nobody stands closer to the end of the land; heads need more room than feet. */
+/** Least distance from the edge of the land. At the top it is twice that, as heads need room. */
 const edge = 60;
 const usualEnemy = 415101;
 const face = { charge: 1, surprise: 2 };
 
 interface Member {
   readonly walker: Walker;
-  /** Who he is, and how he looks. */
+  /** The hero and his looks, as `keyOf` has them. */
   readonly key: string;
 }
 
 /** The player's line-up marches over a wide land and fights one group of enemies after the other. */
 export class MarchingTeam extends GuajiMapLayer {
-  /** Nobody sees him: the heroes follow him in their formation. */
+  /** An invisible walker, around whom the heroes march in formation. */
   protected readonly leader: Walker;
-  /** By their places in the line-up. */
+  /** The heroes, by their places in the line-up. */
   private readonly members = new Map<number, Member>();
   private nextPlace: Place | null;
 
@@ -58,7 +58,7 @@ export class MarchingTeam extends GuajiMapLayer {
     return [this.leader, ...this.followers.map(([, walker]) => walker)];
   }
 
-  /** Whoever keeps his place and his looks goes on as he is. */
+  /** Replaces only those heroes who have changed their place or looks. All others walk on. */
   regroup(): void {
     const heroes = HeroDataCenter.instance;
     const lineUp = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT).map((id) => heroes.getHero(id) ?? null);
@@ -100,7 +100,7 @@ export class MarchingTeam extends GuajiMapLayer {
     }
   }
 
-  /** In formation along the ways of the land, until the enemy is near. */
+  /** Marches in formation along the ways of the land, until the enemy is near. */
   private *approach(enemy: Walker): Generator<number, void> {
     for (const walker of this.team) walker.halt();
     const { leader } = this;
@@ -119,13 +119,13 @@ export class MarchingTeam extends GuajiMapLayer {
     while (leader.isBusy && this.enemyDistance >= range.rush) yield 0;
   }
 
-  /** Everybody goes to his place around the leader's, and waits there for the slowest. */
+  /** Sends everybody to his place around the leader, where he waits for the others. */
   private form(leader: Place, facing: Facing): void {
     for (const [slot, walker] of this.followers) walker.walk(this.slotOf(slot, leader, facing), speed.march, facing);
     this.waitForAll();
   }
 
-  /** Near the edge of the land they close up. */
+  /** A hero's place around the leader. Near the edge of the land the formation closes up. */
   private slotOf(slot: number, leader: Place, facing: Facing): Place {
     const { width, height } = this.map;
     const { x, y } = slotOf(slot, leader, facing);
@@ -156,7 +156,7 @@ export class MarchingTeam extends GuajiMapLayer {
 
   // ---- enemies ----
 
-  /** Far enough to be walked to, and before the leader if there is such a place. */
+  /** Draws a place for the next enemies: out of sight, and ahead of the leader if possible. */
   private drawPlace(): Place {
     const { leader, map } = this;
     const { points } = map.ways;
@@ -176,7 +176,7 @@ export class MarchingTeam extends GuajiMapLayer {
     this.setCourse(enemy, this.patrol(enemy));
   }
 
-  /** Never far from where he was. */
+  /** Lets an enemy walk about near the place where he appeared. */
   private *patrol(enemy: Walker, home: Place = { x: enemy.x, y: enemy.y }): Course {
     for (;;) {
       yield restSeconds;
@@ -187,7 +187,7 @@ export class MarchingTeam extends GuajiMapLayer {
     }
   }
 
-  /** Somebody comes rushing: he notices it late, and strikes back while he can. */
+  /** An enemy at whom the team rushes: he notices it only shortly before, and then strikes back. */
   private *defend(enemy: Walker, seconds: number): Course {
     const home: Place = { x: enemy.x, y: enemy.y };
     const facing = facingTo(enemy, this.leader);

@@ -7,8 +7,8 @@ import { stageLayers } from '#ui/stageLayers';
 const askAgainMs = 20_000;
 
 /**
- * The place of the idle world in the main screen: it shows while the idle screen does and no fight is watched. The world
- * itself comes in a script of its own, to those players only who have it as their idle scene.
+ * The idle world's layer in the main screen. It is visible while the idle screen is open and no fight is watched. The world
+ * itself is a script of its own, which is loaded only for players who have it as their idle scene.
  */
 export class N7MainUIGuajiLayer extends Sprite {
   private isComing = false;
@@ -24,7 +24,7 @@ export class N7MainUIGuajiLayer extends Sprite {
     this.load();
   }
 
-  /** What can't be had now is asked for anew while the player waits for it, or when he comes back. */
+  /** Loads the idle world. If that fails, it is tried again after a while, and when the player returns. */
   private async load(): Promise<void> {
     if (this.isComing || this.children.length > 0) return;
     this.isComing = true;
@@ -47,7 +47,7 @@ export class N7MainUIGuajiLayer extends Sprite {
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_FIGHT_DIALOG, true);
   }
 
-  /** Only one of the two shows. */
+  /** The idle world is visible whenever the fight screen is hidden, and the other way round. */
   private hideFightDialog(isHidden: boolean): void {
     this.visible = isHidden;
   }

@@ -5,11 +5,11 @@ import { type HeroLook, TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple
 import type { MapTile } from './MapTile.ts';
 import { distance, type Facing, facingTo, type Place } from './places.ts';
 
-/** So far around his feet he can be seen. */
+/** How far a figure reaches around its feet, in pixels. */
 const reach = 160;
 const hiddenAlpha = 0.5;
 const fullStrength = 3;
-/** An odd number of times, so that he isn't there in the end. */
+/** An odd number of changes, so that the figure is hidden in the end. */
 const flicker = { times: 5, ms: 200 };
 const { STAND, RUN, ATTACK, DEATH } = ESkeletonAction;
 
@@ -25,13 +25,13 @@ interface Task {
   readonly facing?: Facing;
 }
 
-/** Somebody of the idle world. He does what he is told to, one thing after the other. */
+/** A figure of the idle world. It does the tasks that it was given, one after the other. */
 export class Walker extends Sprite {
   private readonly figure = this.addChild(new TiledSceneHeroSimple());
-  /** Blows that he bears. */
+  /** How many blows the walker can take. */
   strength = fullStrength;
   facing: Facing = { x: 1, y: 1 };
-  /** Where it is given, woods half hide him. */
+  /** The map's grid, for walkers whom trees half hide. */
   grid: MapTile | null = null;
   private readonly tasks: Task[] = [];
   private task: Task | null = null;
@@ -47,16 +47,16 @@ export class Walker extends Sprite {
     return this.strength <= 0;
   }
 
-  // ---- what he is told ----
+  // ---- giving tasks ----
 
-  /** Forgets all that he was told. */
+  /** Forgets all tasks. */
   halt(): void {
     this.tasks.length = 0;
     this.task = null;
     this.figure.action = STAND;
   }
 
-  /** Looks into another direction in the end. */
+  /** Walks to a place, and may turn into another direction there. */
   walk(to: Place, speed: number, facing?: Facing): void {
     const seconds = distance(this.goal, to) / speed;
     if (seconds > 0) this.tasks.push({ seconds, action: RUN, to });
@@ -81,7 +81,7 @@ export class Walker extends Sprite {
     this.figure.action = DEATH;
   }
 
-  /** Flickers, and is gone. */
+  /** Flickers for a moment and is hidden then. */
   disappear(): void {
     for (let time = 1; time <= flicker.times; time++) {
       this.timer.once(time * flicker.ms, this, this.show, [time % 2 === 0], false);
@@ -99,7 +99,7 @@ export class Walker extends Sprite {
     this.visible = isThere;
   }
 
-  /** Until he has done all. */
+  /** The seconds until the last task is done. */
   get busySeconds(): number {
     return this.tasks.reduce((sum, { seconds }) => sum + seconds, this.task ? this.left : 0);
   }
@@ -108,14 +108,14 @@ export class Walker extends Sprite {
     return this.task !== null || this.tasks.length > 0;
   }
 
-  /** Where he will be then. */
+  /** Where the walker will be after his last task. */
   private get goal(): Place {
     return this.tasks.findLast(({ to }) => to)?.to ?? this.task?.to ?? this;
   }
 
-  // ---- what he does ----
+  // ---- doing them ----
 
-  /** What one task leaves of the time goes to the next. */
+  /** Lets some time pass. What one task leaves of it goes to the next. */
   live(seconds: number): void {
     let rest = seconds;
     while (this.task || this.begin()) {
@@ -136,7 +136,7 @@ export class Walker extends Sprite {
     this.left = task.seconds;
     this.from = { x: this.x, y: this.y };
     const facing = task.to ? facingTo(this.from, task.to) : task.facing;
-    // First what he does: soldiers who run to their places as he turns fall into it there.
+    // The action comes first: a figure may consist of soldiers, who run to their new places when it turns.
     this.figure.action = task.action;
     if (facing) this.turn(facing);
     return true;
@@ -149,14 +149,14 @@ export class Walker extends Sprite {
     this.put({ x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share });
   }
 
-  /** Whoever stands further south stands before the others. */
+  /** Places the figure. Those further south are drawn in front of the others. */
   put({ x, y }: Place): void {
     this.pos(x, y);
     this.zOrder = Math.round(y);
     if (this.grid) this.alpha = this.grid.isOpacityTileInWorld(x, y) ? hiddenAlpha : 1;
   }
 
-  /** Figures cost time also where nobody sees them. */
+  /** Hides the figure outside the visible part of the map, as drawing it would cost time. */
   showWithin(seen: Rectangle): void {
     this.figure.visible = isWithin(this, seen);
   }

@@ -87,14 +87,14 @@ test.each([
     for (const enemy of enemies) if (!places.has(enemy)) places.set(enemy, enemy.localToGlobal(new Point()));
   }
   expect(places.size).toBeGreaterThan(50);
-  // The first one is there with the land.
+  // The first enemy may be in sight, as he appears together with the land.
   const isSeen = ({ x, y }: Point) => x > 0 && x < 720 && y > 0 && y < 1560;
   expect([...places.values()].slice(1).filter(isSeen)).toEqual([]);
 });
 
 test('the strongest hero swallows nobody whom the player doesn’t see', () => {
   const game = demo.enter();
-  // All enemies are weak.
+  // With this chance all enemies are weak.
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const world = game.stage.stage.addChild(new LoneHero(maps.getMap(10001)!));
   onTestFinished(() => world.destroy());
@@ -109,7 +109,7 @@ test('the strongest hero swallows nobody whom the player doesn’t see', () => {
 
 test('the strongest hero can be seen until the whirl has come that he turns into', async () => {
   const game = demo.enter();
-  // All enemies are weak.
+  // With this chance all enemies are weak.
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const whirls = ['tunshi', 'tun_back', 'tun_front'].map((name) =>
     UrlConfig.getSkeletonUrl(name, ESkeletonType.EFFECT),
@@ -202,7 +202,7 @@ test('each chapter has its land, and the line-up walks as it is by now', async (
     place.destroy();
     Object.assign(globalThis, { guaji_index: undefined });
   });
-  // The line was down: it comes when the player does.
+  // The first try has failed: the world is loaded when the player opens the idle screen.
   await vi.waitFor(() => expect(asked).toContain(url));
   expect(place.children.length).toBe(0);
   files[url] = idleWorldGroup([8001, 8002]);
@@ -224,7 +224,7 @@ test('each chapter has its land, and the line-up walks as it is by now', async (
   vi.spyOn(HeroDataCenter.instance, 'getLineUpListByType').mockReturnValue(lineUp.slice(0, 2));
   game.stage.wait(1100);
   expect(heroes()).toBeLessThan(before);
-  // Under another page nobody sees them.
+  // Under another page the heroes are hidden.
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   expect(heroes()).toBe(0);
   game.findAll(BagDialog)[0].close(Dialog.CLOSE);
@@ -283,7 +283,7 @@ test('soldiers run to their places when their hero turns round, and fall with hi
   expect(home.length).toBeGreaterThan(1);
   expect(Math.max(...steps)).toBeLessThan(6);
   expect(before.map((x) => Math.round(x) + 0)).toEqual(home.map((x) => Math.round(-x) + 0));
-  // Whoever has fallen doesn't get up to fall once more.
+  // The fall isn't repeated like other movements.
   walker.fall();
   expect(game.findAll(T8AnimationGrp).map(({ isLoop }) => isLoop)).not.toContain(true);
 });
@@ -300,7 +300,7 @@ test('the grid of a map bars ways and half hides who stands in the woods, also b
   grid.loadTile(8001);
   load.mockRestore();
   expect(grid.isBlockBetweenTiles(0, 0, 4, 2)).toBe(true);
-  // Neighbours have nothing between them, and the ends don't count.
+  // There are no cells between neighbours, and the two cells themselves don't count.
   expect(grid.isBlockBetweenTiles(1, 1, 2, 1)).toBe(false);
   const walker = new Walker(null);
   walker.grid = grid;
@@ -310,7 +310,7 @@ test('the grid of a map bars ways and half hides who stands in the woods, also b
   });
   walker.destroy();
   expect(alphas).toEqual([0.5, 1, 0.5]);
-  // Where the land lies lower each time, the grid does, too.
+  // If each repetition of the land lies lower, its cells do as well.
   const slope = new MapTile({ width: 160, height: 96, isEndless: true, repeatY: 40 });
   expect([10, 170, 330].map((x) => slope.pos_world_2_tile(x, 85))).toEqual([
     [0, 2],

@@ -1,4 +1,4 @@
-/** For those who make further scenes of the idle world: angles, curves and chances. */
+/** Helpers for scenes of the idle world that come from outside this repository: angles, curves and chances. */
 import type { Place } from './places.ts';
 
 const fullTurn = 360;
@@ -13,7 +13,7 @@ export const calcDegreeBy2Pos2 = ({ x, y }: Place): number => (Math.atan2(y, x) 
 export const calcDegree2ByVec2 = (first: Place, second: Place): number =>
   (calcDegreeBy2Pos2(second) - calcDegreeBy2Pos2(first) + fullTurn) % fullTurn;
 
-/** A point of the curve that begins at the first place and ends at the last, drawn to those between them. */
+/** A point on the curve from the first place to the last, which is drawn towards the places between them. */
 function curveAt(places: readonly Place[], share: number): Place {
   if (places.length === 1) return places[0];
   const nearer = places.slice(1).map(({ x, y }, index) => {
@@ -28,7 +28,7 @@ export const bezierat2 = (start: Place, pull: Place, end: Place, share: number) 
 export const bezierat3 = (start: Place, pull: Place, pullBack: Place, end: Place, share: number) =>
   curveAt([start, pull, pullBack, end], share);
 
-/** Draws one of some weights; answers its place. */
+/** Draws one of several weights, and answers its index. */
 export function randInWeight(weights: readonly number[], random: () => number = Math.random): number {
   let left = random() * weights.reduce((sum, weight) => sum + weight, 0);
   for (const [index, weight] of weights.entries()) {
@@ -38,13 +38,10 @@ export function randInWeight(weights: readonly number[], random: () => number = 
   return weights.length - 1;
 }
 
-/** Attackers stand so far around whom they attack, and so far apart. */
+/** How far attackers stand from the defender, and the angle between two of them. */
 const fan = { radius: 100, angle: 45 };
 
-/**
- * Where each of some attackers stands: the first where he comes from, the others around the defender in the order in
- * which they come.
- */
+/** The places of attackers around a defender: the first one where he comes from, the others on both sides of him. */
 export function calcAtkFanPos(attacker: Place, defender: Place, sources: readonly Place[]): Place[] {
   const middle = Math.floor(sources.length / 2);
   const start = calcDegreeBy2Pos2(from(defender, attacker)) - fan.angle * middle;

@@ -5,20 +5,20 @@ export interface Place {
   readonly y: number;
 }
 
-/** People look along the diagonals: 1 is east or south, -1 west or north. */
+/** A figure looks along one of the diagonals: 1 is east or south, -1 west or north. */
 export interface Facing {
   readonly x: 1 | -1;
   readonly y: 1 | -1;
 }
 
-/** The value, or the end of the range that is nearest to it. */
+/** Limits a value to a range. */
 export const within = (value: number, start: number, end: number) => Math.max(start, Math.min(value, end));
 
 export const distance = (from: Place, to: Place) => Math.hypot(to.x - from.x, to.y - from.y);
 
 export const facingTo = (from: Place, to: Place): Facing => ({ x: to.x > from.x ? 1 : -1, y: to.y < from.y ? -1 : 1 });
 
-/** Between where somebody looks and a place, in degrees. */
+/** The angle between the direction in which somebody looks and a place, in degrees. */
 export function angleTo(from: Place, { x, y }: Facing, to: Place): number {
   const length = distance(from, to) * Math.SQRT2;
   if (length === 0) return 0;
@@ -28,15 +28,15 @@ export function angleTo(from: Place, { x, y }: Facing, to: Place): number {
 
 // ---- the formation ----
 
-/** Steps of the formation's rows and files for those who look south-east. */
+/** Distances between the rows and the files of the formation, for a leader who looks south-east. */
 const forward = { x: 250, y: 150 };
 const aside = { x: -350, y: 210 };
 
-/** How many of these steps each place of the line-up lies behind the leader, and beside him. */
+/** How many rows each place of the line-up is behind the leader, and how many files beside him. */
 const behind = [1 / 3, 1 / 3, 1 / 3, 2 / 3, 2 / 3, 2 / 3];
 const beside = [-0.2, 0, 0.2, -0.2, 0, 0.2];
 
-/** Where a place of the line-up is while the leader stands there and looks so. */
+/** The place of a hero, by his place in the line-up and by where the leader stands and looks. */
 export function slotOf(slot: number, leader: Place, { x, y }: Facing): Place {
   const back = behind[slot];
   const side = beside[slot];

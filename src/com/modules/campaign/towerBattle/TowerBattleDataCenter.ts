@@ -34,7 +34,7 @@ export class TowerBattleDataCenter {
     return this.cur_game_level - 1;
   }
 
-  /** That of the next level; the last one when all are passed. */
+  /** The chapter of the next level; the last chapter when all levels are passed. */
   get cur_chapter(): number {
     const levels = ConfigManager.cfg_tower_battle_Game_rewardCache;
     return (levels.get(this.cur_game_level) ?? [...levels.values()].at(-1))?.chapter ?? 1;

@@ -18,7 +18,7 @@ export class TowerBattleMap extends TowerBattleMapUI {
     return [UrlConfig.TOWER_BATTLE, roadOf(TowerBattleDataCenter.instance.cur_chapter)];
   }
 
-  /** The level that the player was led to: the next one, or that of the chapter which comes closest. */
+  /** The level to which the map was scrolled: the next one, or the nearest level of the shown chapter. */
   private ledTo!: number;
   private sides!: Image[];
 
@@ -27,7 +27,7 @@ export class TowerBattleMap extends TowerBattleMapUI {
     this.sides = [];
   }
 
-  /** For wide windows: the land goes on at both sides, mirrored each time, so that it has no seams. */
+  /** Continues the land on both sides in wide windows. Each copy is mirrored, so that there are no seams. */
   spread(): void {
     const { panel, road, itemBox } = this;
     const room = sideLands * road.width;

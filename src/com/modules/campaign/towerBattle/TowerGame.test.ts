@@ -7,7 +7,7 @@ useDemoWorld();
 
 const { Monster: monster } = FigureType;
 
-/** Floors where somebody waits, with who is met next. */
+/** The floors on which there is somebody left to fight. */
 const open = (game: TowerGame) =>
   game.houses.flatMap(({ floors }) => floors).flatMap((floor) => (floor.figures.length > 0 ? [floor] : []));
 const strengthOf = ({ figures }: TowerFloor) => (figures.at(-1)!.type === monster ? figures.at(-1)!.value : 0);
@@ -75,7 +75,7 @@ test('the next fight takes a cleared floor out, and the houses of the player gro
   expect([game.moveTo(game.home.floors[0]), sizes(game)]).toEqual([false, [1, 2, 3]]);
   expect([game.moveTo(lower), sizes(game)]).toEqual([true, [2, 1, 3]]);
   game.fight();
-  // The last floor of a house stays, and is the player's from now on.
+  // The last floor of a house isn't taken out: it belongs to the player now.
   expect([game.moveTo(second.floors[0]), sizes(game)]).toEqual([false, [3, 1, 3]]);
   game.fight();
   expect([game.moveTo(second.floors[1]), sizes(game)]).toEqual([true, [4, 2, 2]]);

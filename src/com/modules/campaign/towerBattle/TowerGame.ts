@@ -6,11 +6,11 @@ export const FigureType = { Monster: 1, Weapon: 2 } as const;
 const firstValue = 20;
 const growth = { step: 0.1, most: 1.6 };
 
-/** A floor of a house, with who waits there. The last one is met first. */
+/** A floor of a house, with the figures that wait there. The last one is fought first. */
 export class TowerFloor {
   readonly house: TowerHouse;
   readonly figures: Figure[];
-  /** The player's from the beginning, or taken by him. */
+  /** Whether the floor belongs to the player. */
   isOwn: boolean;
 
   constructor(house: TowerHouse, figures: Figure[] = []) {
@@ -45,16 +45,13 @@ function housesOf(level: number): TowerHouse[] {
 const figuresOf = (ids: string) =>
   ids.split('|').flatMap((id) => ConfigManager.cfg_tower_battle_monsterCache.get(Number(id)) ?? []);
 
-/**
- * One game of a level. The player's piece goes from floor to floor; whoever it beats makes it stronger. It knows no
- * screen and no time.
- */
+/** The rules of a level, without screen and time. The player's piece grows with everybody whom it beats. */
 export class TowerGame {
   readonly home = new TowerHouse();
-  /** From left to right. The last one decides. */
+  /** From left to right. The level is won when the last house is taken. */
   readonly houses: readonly TowerHouse[];
   readonly piece: { value: number; size: number; floor: TowerFloor };
-  /** A cleared floor stays where it is until the piece fights elsewhere. */
+  /** The floor that the piece has cleared last. It is taken out of its house when the piece fights elsewhere. */
   private cleared: TowerFloor | null = null;
   private lastTaken: TowerHouse | null = null;
   isLost = false;
@@ -69,7 +66,7 @@ export class TowerGame {
     return this.houses.at(-1)?.isTaken ?? true;
   }
 
-  /** Puts the piece on a floor. Answers whether a house loses a floor by that. */
+  /** Puts the piece on a floor. Answers whether a floor is taken out of a house, which the screen has to show. */
   moveTo(floor: TowerFloor): boolean {
     this.piece.floor = floor;
     const { cleared } = this;
@@ -78,7 +75,7 @@ export class TowerGame {
     return this.takeOut(cleared);
   }
 
-  /** The player's houses grow by what the others lose. A house keeps its last floor. */
+  /** Takes a cleared floor out of its house, and lets the player's houses grow. The last floor becomes the player's. */
   private takeOut(floor: TowerFloor): boolean {
     const { house } = floor;
     const isLast = house.floors.length === 1;
@@ -89,7 +86,7 @@ export class TowerGame {
     return !isLast;
   }
 
-  /** The piece against who stands next to it. Answers whether it has won. */
+  /** Lets the piece fight the next figure on its floor. Answers whether it has won. */
   fight(): boolean {
     const { piece } = this;
     const { figures, house } = piece.floor;

@@ -28,7 +28,7 @@ function lead(game: DemoGame, floor: TowerBattleFloorItem): void {
 }
 
 const next = ({ floor }: TowerBattleFloorItem) => floor.figures.at(-1)?.value ?? Number.POSITIVE_INFINITY;
-/** Those that can be seen, the easiest first. */
+/** The rooms on the screen, the easiest first. */
 const rooms = (game: DemoGame) =>
   game
     .findAll(TowerBattleFloorItem)
@@ -82,7 +82,7 @@ test('a mere tap on the piece leads it nowhere, also where others wait in its ro
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 12);
   const shared = rooms(game).find(({ floor }) => floor.figures.length > 1)!;
-  // The first fight there may be lost: only whether there is another one counts.
+  // Lets the piece win every fight, as this test is only about the figures that are left.
   vi.spyOn(TowerGame.prototype, 'fight').mockImplementation(function (this: TowerGame) {
     this.piece.floor.figures.pop();
     return true;

@@ -8,7 +8,7 @@ export class m_tower_battle_info_toc extends message(153, 19584, {
 
 /** `op_type`: 0 reward of a level, 1 of the bar. */
 export class m_tower_battle_fetch_tos extends claiming(153, 19585, { op_type: int16, cfg_id: int32 }) {
-  /** The server hears of a first victory alone. */
+  /** The reward of a level is also how the server learns of the victory: it must arrive even after a cut line. */
   override isKeeping(): boolean {
     return this.op_type === 0;
   }

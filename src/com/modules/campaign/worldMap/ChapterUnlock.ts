@@ -21,11 +21,11 @@ import { UnlockChapterDialog } from './dialog/UnlockChapterDialog.ts';
 import type { GuajiCityItem } from './GuajiCityItem.ts';
 import { WayPoints } from './WayPoints.ts';
 
-/** The flag goes up. */
+/** After this time the player's flag rises over the city. */
 const flagMs = 300;
-/** A moment later the server is asked. */
+/** After this time the server is asked to open the next chapter. */
 const requestMs = 1000;
-/** Then the player may go where he likes: a server that says nothing must not lock him in. */
+/** After so long without an answer the player can leave the map. */
 const patienceMs = 10_000;
 const bannerY = 420;
 
@@ -34,10 +34,10 @@ const restMs = 700;
 const lockedMs = 2000;
 
 const msPerTile = 100;
-/** Whatever has gone wrong on the way: by then there is a next fight. Long roads are shown and walked for longer. */
+/** When the next fight is offered at the latest, even if something goes wrong. Longer roads take longer. */
 const latestReadyMs = (tiles: number) => 7000 + 2 * msPerTile * tiles;
 const allies = { leastMs: 300, warMs: 500, readyMs: 250, stayMs: 500 };
-/** The script of a city that opens. */
+/** The type of scripts that tell the story of a new city. */
 const cityScript = 1;
 
 const campaign = () => GuaJiDataCenter.instance;
@@ -45,22 +45,22 @@ const campaign = () => GuaJiDataCenter.instance;
 interface Stage {
   screen: BaseDialog;
   map: TiledMapVo<cfg_world_city>;
-  /** There is a new chapter. */
+  /** Called when the next chapter is open. */
   onOpened: () => void;
-  /** Its story lies over the map, or has been told. */
+  /** Called when the chapter's story covers the map, and when it is over. */
   onStory: (isOpen: boolean) => void;
 }
 
 /**
- * What follows the last fight of a chapter: its city falls, the fog over the next one lifts, the hero and his allies march
- * there, and the fight goes on. The player watches until his hero has arrived; ends with the screen.
+ * Plays what follows the last fight of a chapter on the map: its city falls, the fog over the next one lifts, the hero and
+ * his allies march there, and the next fight is offered. Ends with the screen.
  */
 export class ChapterUnlock {
   private readonly screen: BaseDialog;
   private readonly map: TiledMapVo<cfg_world_city>;
   private readonly onOpened: () => void;
   private readonly onStory: (isOpen: boolean) => void;
-  /** The line was lost meanwhile: nobody knows whether the server has heard the question. */
+  /** Whether the line was cut after the request, so that the server may not have got it. */
   private isUnsure = false;
   private banner: OpenTipsEffectView | null = null;
   private points: WayPoints | null = null;
@@ -75,7 +75,7 @@ export class ChapterUnlock {
   start(): void {
     this.after(flagMs, () => this.marker?.playOwnEff());
     this.screen.addEventListener(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT, this, this.ask);
-    // What is told of the victory comes first: the celebration would lie under it.
+    // Queued behind the pop-ups of the victory, which would cover the celebration.
     this.after(requestMs, () => PopUpWindows.setPopUpWindows(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT));
   }
 
@@ -83,7 +83,7 @@ export class ChapterUnlock {
     this.screen.timer.once(ms, this, step);
   }
 
-  /** Over the city that is fought for now. */
+  /** The marker of the city that the player fights for now. */
   private get marker(): GuajiCityItem | null {
     return (this.map.getCity(campaign().curChapter)?.showCityShow() ?? null) as GuajiCityItem | null;
   }
@@ -110,7 +110,7 @@ export class ChapterUnlock {
 
   private onCampaign(): void {
     if (campaign().isNeedNewChapter) {
-      // Missions are told the same way.
+      // This event also comes with missions: if the line was cut, the request is repeated once.
       if (this.isUnsure) campaign().m_main_battle_next_tos();
       this.isUnsure = false;
       return;
@@ -176,7 +176,7 @@ export class ChapterUnlock {
       return;
     }
     this.onStory(true);
-    // Whoever reads takes his time. Then the allies bring the next fight.
+    // The next fight isn't offered while the player reads the story, but after the allies have come.
     this.screen.clearTimer(this, this.onReady);
   }
 
@@ -192,7 +192,7 @@ export class ChapterUnlock {
     this.after(longest + allies.readyMs, this.onReady);
   }
 
-  /** Answers how long he marches. */
+  /** Lets an ally march to the city. Answers how long that takes, in ms. */
   private callAlly(fromCity: number, heroType: number, isFollowed: boolean): number {
     const { map } = this;
     const place = map.getCityPoint(fromCity);

@@ -18,7 +18,7 @@ const capital = 4;
 const cloudScales = { usual: 1.5, capital: 2.4 };
 const clouds = 8;
 const liftMs = 300;
-/** The script of a chapter's first fight, and how long the map needs to close. */
+/** The type of scripts that introduce a chapter's first fight, and how long the map needs to close before. */
 const challengeScript = 3;
 const scriptDelayMs = 1000;
 
@@ -35,7 +35,7 @@ export class GuajiCityItem extends TiledCityItem<cfg_world_city> {
     yun.skin = `worldMap/yun${1 + Math.floor(Math.random() * clouds)}.png`;
     yun.scale(this.cfg.type === capital ? cloudScales.capital : cloudScales.usual);
     this.updateYun();
-    // Whoever watches how it is opened sees the fight begin when his hero is there.
+    // While a city is being opened, its fight is offered only when the hero has arrived.
     const isOpening = GuideConst.isOpenWarCity || campaign().isNeedNewChapter;
     if (this.isFought && !isOpening) this.showFightIng();
   }
@@ -53,12 +53,12 @@ export class GuajiCityItem extends TiledCityItem<cfg_world_city> {
     return campaign().isFoughtFor(this.cfg.id);
   }
 
-  /** The city that is fought for leads to its fight. */
+  /** Shows the button for the fight, if the player fights for this city. */
   protected override onTap(): void {
-    // The player watches how a city is opened.
+    // Nothing can be chosen while a city is being opened.
     if (GuideConst.isOpenWarCity || !this.isUnlocked) return;
     TiledMapVo.now?.choose(this.cfg.id);
-    // On its way there, the hero can't fight yet.
+    // The hero still marches there: the button appears when he has arrived.
     if (this.signs.imgIng.visible) this.signs.btn.visible = true;
   }
 
@@ -112,10 +112,10 @@ export class GuajiCityItem extends TiledCityItem<cfg_world_city> {
 
   private fight(): void {
     const script = ScriptDialogManager.getCfgScriptDialog(challengeScript, campaign().curChapter);
-    // Marker and map are gone by then.
+    // The script opens after the map has closed, so the timer can't belong to the map.
     if (script) engine.timer.once(scriptDelayMs, ScriptDialogManager, openScript, [script.script_id]);
     this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
-    // The fight begins on the idle screen, and a link may have led here from elsewhere.
+    // The fight starts from the idle screen, but the player may have come to the map from another tab.
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   }
 }

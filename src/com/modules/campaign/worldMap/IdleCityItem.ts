@@ -21,7 +21,7 @@ export class IdleCityItem extends TiledCityItem<cfg_world_city> {
     this.side = isOwn ? own : enemy;
   }
 
-  /** The siege goes on until the city falls. */
+  /** Keeps a running effect of the siege, instead of starting it again. */
   override setWarEffect(): void {
     if (this.effectTop.numChildren === 0) super.setWarEffect();
   }

@@ -8,10 +8,10 @@ import { Image } from '#engine/ui/Image';
 const meetMs = 600;
 const stayMs = 600;
 const clearMs = 250;
-/** The smoke reaches beyond the edges of the stage: its own edge is ragged. */
+/** The smoke is larger than the stage, so that its ragged edge can't be seen. */
 const reach = 1.5;
 
-/** Smoke rolls over the whole stage from two corners, so that nobody sees how one scene takes the place of another. */
+/** Covers the stage with smoke from two corners while one scene takes the place of another. */
 export class SceneOverAnimation {
   private static banks: readonly Image[] = [];
 
@@ -23,7 +23,7 @@ export class SceneOverAnimation {
     return SceneOverAnimation.banks.length > 0;
   }
 
-  /** `onCovered` runs when nothing else is to be seen, and has to call `Next`; without it the smoke goes by itself. */
+  /** Covers the stage. Then `onCovered` runs, which has to call `Next`. Without it the smoke clears by itself. */
   static Show(onCovered: () => void = SceneOverAnimation.Stay): void {
     if (SceneOverAnimation.isShown) return;
     const first = createBank(-1);
@@ -38,7 +38,7 @@ export class SceneOverAnimation {
     engine.timer.once(stayMs, SceneOverAnimation, SceneOverAnimation.Next);
   }
 
-  /** Lets the smoke clear, and goes on then. Without any there is nothing to wait for. */
+  /** Lets the smoke clear and then runs `onClear`, which isn't called if there is no smoke. */
   static Next(onClear: () => void = () => {}): void {
     const [first, second] = SceneOverAnimation.release();
     if (!first || !second) return;
@@ -56,7 +56,7 @@ export class SceneOverAnimation {
     onClosed();
   }
 
-  /** Whatever comes next may have smoke of its own. */
+  /** Forgets the present smoke and its timers, as the next scene may start smoke of its own. */
   private static release(): readonly Image[] {
     const { banks } = SceneOverAnimation;
     SceneOverAnimation.banks = [];

@@ -14,11 +14,11 @@ const delayMs = 1000;
 
 /** Opens the campaign's map, also when a chapter ends. */
 export class WorldSceneController extends BaseController {
-  /** What the campaign's map is to be opened with, once the idle screen has loaded: its opening closes the map. */
+  /** A request to open the map, which waits until the idle screen is open: that would close the map. */
   private waiting: { param: WorldMapParam | null } | null = null;
-  /** The last fight of a chapter is won, and the player is about to come back from it. */
+  /** Whether the player is about to return from the last fight of a chapter, after which the map opens. */
   private isCityWon = false;
-  /** The map is to open in a moment. */
+  /** Whether the map will open in a moment, so that no other request may open it. */
   private isDelayed = false;
 
   protected override initModuleListeners(): void {
@@ -54,7 +54,7 @@ export class WorldSceneController extends BaseController {
     const { waiting, isCityWon } = this;
     this.waiting = null;
     this.isCityWon = false;
-    // A fight that was skipped has told late: the chapter may be open by now.
+    // The news of a skipped fight may come late: the chapter may already be open, and then the map stays closed.
     if (waiting) this.openDialog(GuajiWorldSceneDialog, waiting.param, { isModal: false });
     else if (isCityWon && isIdleTab() && GuaJiDataCenter.instance.isCityDue) this.openMap(null);
   }

@@ -9,13 +9,13 @@ import { GuajiCityItem } from './GuajiCityItem.ts';
 import { IdleCityItem } from './IdleCityItem.ts';
 
 const largeCity = 4;
-/** Objects of map files count 50 to a tile. */
+/** Coordinates in map files count 50 to a tile. */
 const perTile = 50;
 const ownSide = 2;
 
 const depthOf = ({ type }: cfg_world_city) => (type === largeCity ? 3 : 2);
 
-/** The campaign's cities are its chapters. Those behind the player lie open. */
+/** The rules of the campaign's map. Each chapter has a city, and the fog is gone from those behind the player. */
 const campaign: MapRules<cfg_world_city> = {
   cities: () => ConfigManager.cfg_world_cityCache.values(),
   tileOf(city) {
@@ -29,7 +29,7 @@ const campaign: MapRules<cfg_world_city> = {
 };
 
 mapRules.set(GameConst.MATCH_MAP_WORLD, campaign);
-/** On the idle screen the conquered land has a border. */
+/** The same map on the idle screen, where the conquered land has a border. */
 mapRules.set(GameConst.MATCH_MAP_GUAJI, {
   ...campaign,
   sideOf: ({ id }: cfg_world_city) => (GuaJiDataCenter.instance.isOwn(id) ? ownSide : 0),

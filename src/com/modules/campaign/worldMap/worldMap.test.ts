@@ -60,12 +60,12 @@ test('a city falls, its chest is opened, the hero marches on, and the next fight
   game.stage.wait(5000);
   expect(GuaJiDataCenter.instance.curChapter).toBe(xuchang);
   expect(game.texts).toContain('元宝');
-  // The player takes his time with the reward, and everything waits for him.
+  // The next fight isn't offered as long as the player looks at his reward.
   game.stage.wait(20_000);
   expect(game.texts).not.toContain('攻 城');
   game.tapOn('点击空白处关闭');
   const { now: map } = TiledMapVo;
-  // Whoever can't wait taps on the city all the way long.
+  // Taps on the city don't offer the fight before the hero has arrived.
   for (let second = 0; second < 4; second++) {
     game.stage.wait(1000);
     game.tap(nameOf(xuchang));
@@ -118,9 +118,9 @@ test('nobody fights for a city before his hero is there and its story is told, h
     expect(game.texts).not.toContain('攻 城');
     game.stage.wait(500);
   }
-  // One skips the story, not the map.
+  // During a story, the map's own skip button is hidden.
   expect(skipBtn.visible).toBe(false);
-  // However long he reads.
+  // The story waits as long as the player reads.
   game.stage.wait(30_000);
   expect(game.texts).not.toContain('攻 城');
   game.tapOn('跳 过');
@@ -197,7 +197,7 @@ test('a server that says nothing locks nobody in', async () => {
   vi.spyOn(GuaJiDataCenter.instance, 'm_main_battle_next_tos').mockReturnValue(true);
   const screen = await openMap(game);
   game.stage.wait(2000);
-  // A mission is no answer.
+  // News of a mission raise the same event, but don't open the chapter.
   game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
   screen.close(Dialog.CLOSE);
   expect(screen.destroyed).toBe(false);
@@ -213,7 +213,7 @@ test('a chapter opens also when the question for it is lost with the line', asyn
   game.stage.wait(2000);
   expect(GuaJiDataCenter.instance.curChapter).toBe(luoyang);
   game.raise(ModuleCommand.RECONNECT_SUCCESS);
-  // Each login tells the campaign anew.
+  // After each login the state of the campaign is sent again.
   GuaJiDataCenter.instance.m_main_battle_info_tos();
   game.stage.wait(5000);
   expect(GuaJiDataCenter.instance.curChapter).toBe(xuchang);
@@ -275,7 +275,7 @@ test('the map opens by itself only where the player comes back from the fight to
   game.raise(ModuleCommand.ENTERED_AUTO_FIGHT);
   game.raise(ModuleCommand.REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC);
   expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
-  // On another tab both are forgotten.
+  // On another tab both requests are forgotten.
   game.raise(ModuleCommand.ENTERED_AUTO_FIGHT);
   expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
 });
@@ -294,7 +294,7 @@ test('a tap on the small map shows the place on the large one', async () => {
   game.stage.drag(300, 600, 200, 600, 100);
   expect(map!.getSmallMapPos()).toEqual(after);
 
-  // An arrow leads on over the land, and chooses no place.
+  // A tap on an arrow scrolls the land, and chooses no place.
   const [land] = game.findAll(SmallMap);
   const leftEdge = () => land.localToGlobal(new Point()).x;
   const edge = leftEdge();
@@ -343,7 +343,7 @@ test('smoke over the stage clears slowly or at once, and what comes after it wai
   game.stage.wait(1000);
   SceneOverAnimation.Close(() => told.push('closed'));
   expect([told, SceneOverAnimation.isShown]).toEqual([['closed'], false]);
-  // The end of the former one isn't that of the next.
+  // A second smoke doesn't end with the first one's timers.
   SceneOverAnimation.Show(() => {});
   game.stage.wait(1000);
   expect(SceneOverAnimation.isShown).toBe(true);

@@ -24,7 +24,7 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
   private tabs!: GrowDailyMissionTab;
   /** 0 while no tab is chosen. */
   private kind = 0;
-  /** The place that the list was led to; null before it was led anywhere. */
+  /** The index of the level to which the list was scrolled last; null before that. */
   private recommended: number | null = null;
 
   protected override initData(): void {
@@ -67,7 +67,7 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
     const levels = copies.getDailyCopyListByType(this.kind);
     const recommended = copies.findRecommonIndex(levels);
     this.levels.array = levels;
-    // Whoever sweeps another level stays there.
+    // The list scrolls only when another level is next, not after each sweep.
     if (recommended !== this.recommended) this.levels.ScrollTo(Math.max(0, recommended));
     this.recommended = recommended;
     this.showEntries();
@@ -79,7 +79,7 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
     const [text, count] =
       free > 0 ? ['今日剩余免费次数：', free] : ['今日可购买次数：', copies.buyTimesLeft(this.kind)];
     this.htmlNumTip.innerHTML = text + ColorUtil.GetColorHtml(count, ColorUtil.FONT_RED_ITEM);
-    // What takes an entry is the server's to decide.
+    // The server decides what costs an entry, so the text comes from the table.
     this.ruleTxt.text = ConfigManager.getSysOpenLvConfig(PanelEventConstants.DAILY_COPY, this.kind)?.preview_desc ?? '';
   }
 }

@@ -63,7 +63,7 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
       this.showButton('未开启');
       return;
     }
-    // Greyed, but not disabled: a tap is answered.
+    // Grey but not disabled, as a tap says why.
     this.btn.gray = this.isBehindOther;
     this.showEntry();
   }
@@ -89,7 +89,7 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
     return this.index <= GrowDailyMissionDataCenter.instance.curr_map_index;
   }
 
-  /** The level before it comes first. */
+  /** Whether the level before this one still has to be won. */
   private get isBehindOther(): boolean {
     return this.index > GrowDailyMissionDataCenter.instance.curr_map_index + 1;
   }
@@ -106,7 +106,7 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
 
   private onClick(): void {
     if (!this.level) return;
-    // Before any price: nobody pays for a level that he can't enter yet.
+    // Checked before the price: a player must not pay for a level that he can't enter yet.
     if (this.isBehindOther) TipsUtil.showTips('请先通关上一关卡');
     else if (this.isFree) this.enter(this.level);
     else this.buy(this.level);

@@ -39,7 +39,7 @@ export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {
     });
   }
 
-  /** A kind that isn't open yet says when it will be, and the tab of before stays. */
+  /** Chooses a tab. If its kind isn't open yet, the player is told when it will be, and the former tab stays. */
   choose(index: number): void {
     const kind = kindAt(index);
     const lock = lockOf(kind);

@@ -9,13 +9,13 @@ import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { ChapterRewardItem } from '../view/ChapterRewardItem.ts';
 
-/** From the upper edge of a reward to the bar on which it stands. */
+/** Distance from the top of a reward to the bar on which it stands. */
 const footOfReward = -140;
 
 const rowOf = (id: number) => ConfigManager.cfg_main_battle_chapterCache.get(id);
 const chapterOf = (entry: p_kv | undefined) => rowOf(entry?.key ?? 0)?.chapter ?? 0;
 
-/** Rewards for whole chapters on the way to them. All that wait are claimed together. */
+/** The rewards for won chapters, along a bar. All that wait are taken together. */
 export class ChapterRewardDialog extends ChapterRewardDialogUI {
   private bar!: UIProgressBar;
 
@@ -30,7 +30,7 @@ export class ChapterRewardDialog extends ChapterRewardDialogUI {
 
   protected override Refresh(): void {
     const { chapter_info_list: entries, curPassChapter: done, numOfChapterReward } = GuaJiDataCenter.instance;
-    // The way begins where the rewards before these were given.
+    // The bar begins at the chapter of the last reward before the shown ones.
     const start = rowOf((entries[0]?.key ?? 0) - 1)?.chapter ?? 0;
     this.bar.SetValue(done - start, chapterOf(entries.at(-1)) - start);
     this.placeRewards(entries);
@@ -52,7 +52,7 @@ export class ChapterRewardDialog extends ChapterRewardDialogUI {
   }
 }
 
-/** What can be claimed, or what comes next. */
+/** Names the rewards that can be taken, or the next one and how many chapters it still needs. */
 function promiseOf(entries: readonly p_kv[], done: number): string {
   const ready = entries.filter(({ val }) => val === MissionStatus.Ready);
   if (ready.length > 0) return `领取奖励：${namesOf(ready)}`;

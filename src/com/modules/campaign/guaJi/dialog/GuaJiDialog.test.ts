@@ -52,7 +52,7 @@ function openIdleScreen() {
   const game = demo.enter();
   onTestFinished(() => {
     forgetRole();
-    // Off the heartbeat's beat: its answer would count as left behind.
+    // Moves away from the second of the heartbeat, whose answer would count as left behind.
     game.stage.wait(100);
   });
   DataCenter.serverTimeSeconds = Math.floor(Date.now() / 1000);
@@ -79,7 +79,7 @@ test('the box pays what the heroes have earned, but nothing for less than a minu
   game.tap(screen.effBox);
   game.stage.wait(2000);
   expect(game.texts).toEqual(expect.arrayContaining(['12:00:00', '武将经验']));
-  // VIP 8 brings 40% more of it.
+  // VIP 8 brings 40% more silver.
   expect(DataCenter.getValueByFieldName('silver')).toBe(silver + 720 * 780 * 1.4);
 
   game.tapOn('12:00:00');
@@ -111,7 +111,7 @@ test('a won pass moves the campaign on, up to the level that the next one asks f
   expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·府衙', '解锁城池']);
   GuaJiDataCenter.instance.m_main_battle_next_tos();
   game.stage.wait(100);
-  // The new chapter is named without a pass.
+  // Before a pass of the new chapter is won, only the chapter is named.
   expect(screen.txtTitle.text).toBe('第7章 许昌');
   game.setRole({ level: 60 });
   for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
@@ -147,7 +147,7 @@ test('the reward of a mission can be claimed as soon as its last pass is won', (
   game.server.push(...winPasses(game.player, left));
   game.stage.wait(100);
   expect(btnReward.visible).toBe(true);
-  // What was promised comes.
+  // The mission gives the reward that it has shown.
   const [promised] = GoodsVO.parseRewards(ConfigManager.cfg_main_battle_missionCache.get(mission.key)!);
   const owned = () => GoodsManager.instance.GetGoodsNumByTypeId(promised.typeId);
   const before = owned();
@@ -275,16 +275,16 @@ test('the very last pass can be won; its chapter stays, as done, and its rewards
   expect([progress.curChapter, progress.curPassChapter]).toEqual([group, group]);
   const isPaid = progress.chapter_info_list.every(({ val }) => val === MissionStatus.Taken);
   expect([progress.getPassReward(last)?.val, isPaid]).toEqual([MissionStatus.Ready, true]);
-  // Nobody has won one that there isn't.
+  // After the last pass, the player is shown the line-ups that won this one.
   game.server.answer(m_recommend_lineup_info_tos, () => []);
   game.tap(screen.historyBtn);
   expect(game.server.requests.at(-1)).toMatchObject({ pass: last });
-  // What the heroes find there can still be seen.
+  // What can be found on the last pass is still listed.
   game.raise(ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG);
   expect(game.findAll(GoodsItem).map(({ goodsVo }) => goodsVo?.typeId)).toContain(ItemConst.ITEM_HERO_STAGE_SMALL);
 });
 
-/** The models of the figures have come, or not yet. */
+/** Pretends that the models of the figures are loaded, or not yet. */
 const showFigures = (areThere: boolean) => vi.spyOn(RoleBase.prototype, 'isThere', 'get').mockReturnValue(areThere);
 
 test('the heroes beat group after group once they can be seen, and end with the screen', () => {
@@ -302,9 +302,9 @@ test('the heroes beat group after group once they can be seen, and end with the 
   game.stage.wait(30_000);
   // Three enemies each time; a group takes 7 to 10 seconds.
   expect(onBeaten.mock.calls.length).toBeGreaterThanOrEqual(9);
-  // Names would come with levels, which nobody has there.
+  // Bars of life and names stay hidden in the parade.
   expect(game.findAll(RoleBase).filter(({ bloodView }) => bloodView.alpha > 0)).toEqual([]);
-  // Under a page they end their fight, and rest.
+  // Under a page the heroes finish their fight, and then rest.
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   game.stage.wait(10_000);
   onBeaten.mockClear();
@@ -382,7 +382,7 @@ test('who ends automatic pushing early is paid for the passes that it has won as
 test('automatic pushing ends by itself when it has come to its goal', () => {
   const { game } = openIdleScreen();
   const { auto_end_pass: goal } = GuaJiDataCenter.instance;
-  // Nobody on the way can stop them.
+  // Makes the heroes so strong that they win every pass.
   for (const hero of rosterOf(game.player)) strengthen(Object.assign(hero, { level: 2 * hero.level }));
   game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
   game.tapOn('开始自动');
@@ -473,7 +473,7 @@ test('where the land has no city for the next chapter, the button opens it by it
   game.tap(screen.btnFight);
   cities.set(chapter + 1, city);
   expect([GuaJiDataCenter.instance.curChapter, screen.btnFight.label]).toEqual([chapter + 1, '攻击城池']);
-  // The heroes march through another land from now on.
+  // The parade has changed to the land of the new chapter.
   const [parade, ...others] = game.findAll(GuaJiMap);
   expect([parade.isLeft, parade === before, others]).toEqual([false, false, []]);
 });
@@ -491,7 +491,7 @@ test('a new pass is announced to whoever looks at the idle screen, and holds not
   vi.spyOn(hooks.menu, 'openTab').mockReturnValue(MainIconConst.TAB_GUAJI);
   announce();
   expect(banners()).toBe(1);
-  // As the screen itself says; what stays the same isn't told.
+  // The banner has the same numbers as the screen, without those that stay the same.
   const [{ txtNext }] = game.findAll(GuajiUpDialog) as [GuajiUpDialog];
   expect(txtNext.text.replaceAll('→  ', '').split('\n')).toEqual([screen.txt_1.text, screen.txt_2.text]);
   game.stage.wait(5000);
@@ -499,14 +499,14 @@ test('a new pass is announced to whoever looks at the idle screen, and holds not
   game.raise(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, 1);
   game.stage.wait(1500);
   expect(banners()).toBe(1);
-  // On the map of a war, which has no tabs, it would cover the teams: it waits until the player is back.
+  // The map of a war has no tabs, and the banner would cover the teams: it waits until the player is back.
   const tabs = vi.spyOn(hooks.menu, 'hasTabs').mockReturnValue(false);
   game.stage.wait(500);
   expect(banners()).toBe(0);
   tabs.mockRestore();
   game.stage.wait(500);
   expect(banners()).toBe(1);
-  // Whoever skips his next fight meanwhile reads of that one, not of the one before.
+  // If the player skips the next fight meanwhile, the banner is about that one.
   game.server.push(...winPasses(game.player));
   game.raise(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, 1);
   game.stage.wait(2500);

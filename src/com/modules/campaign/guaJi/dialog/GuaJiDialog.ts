@@ -45,17 +45,17 @@ import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { MainBattleVipView } from '../view/MainBattleVipView.ts';
 import type { GuaJiMap2 } from '../walk/GuaJiMap2.ts';
 
-/** Below all dialogs, above the stage of the fights. */
+/** Drawn below all dialogs, above the stage of the fights. */
 const order = -2;
-/** So much of the screen's foot isn't the parade's. */
+/** The height at the bottom that the parade leaves to the rest of the screen. */
 const footHeight = 300;
 const iconsY = 120;
 const tipsAboveFoot = 354;
-/** Of the heroes in the parade. */
+/** The height of a hero in the parade. */
 const figureHeight = 155;
-/** Up to here VIP levels come with the role's level. */
+/** The last VIP level that is given as a present for the role's level. */
 const mostGivenVip = 6;
-/** Where the mission leaves room for the notice about them, apart from its bar, whose title it isn't. */
+/** The place of the notice about VIP levels: above the mission's text, but away from its bar. */
 const noticePlace = [124, -51] as const;
 const boxClickMs = 1500;
 const fightClickMs = 1000;
@@ -63,7 +63,7 @@ const preloadStepMs = 500;
 const askAgainMs = 20_000;
 /** The item whose tip tells of the privileges for quick fights. */
 const quickFightCard = 60_010_001;
-/** The page of the strength guide with the ways to become stronger; its first one tells what opens next. */
+/** Index of the page with ways to become stronger in the strength guide. The first page tells what opens next. */
 const waysToGrow = 2;
 
 const campaignOf = () => GuaJiDataCenter.instance;
@@ -115,15 +115,15 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.tower = tower;
     if (GlobalConfig.isYeGame) {
       tower.spread();
-      // The screen's foot is as wide as the land above it.
+      // The bottom of the screen is as wide as the land above it.
       this.bg.left = this.bg.right = tower.panel.left;
     }
     drawReading(tower, show, show);
   }
 
   /**
-   * It comes with the maps of the world, for those players only who have it as their idle scene. What can't be had now is
-   * asked for anew while the player waits for it.
+   * Loads the walk over the world map, whose script is big: only players who have it as their idle scene get it. If it
+   * can't be loaded, it is tried again.
    */
   private async loadWalk(): Promise<void> {
     try {
@@ -170,11 +170,11 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.zOrder = order;
     this.parade?.onOpen();
     this.tower?.showCurrent();
-    // Whoever has won his city may go on to the next one.
+    // After a chapter, the player can go on to the next city.
     this.dispatchEvent(ModuleCommand.ENTERED_AUTO_FIGHT);
   }
 
-  /** The notice about the gift of a VIP level stands above the words of the mission. */
+  /** Shows the mission and, above it, the notice about the next VIP level. */
   private showMission(): void {
     if (roleState.vipLevel < mostGivenVip) this.goodFightBox.addChild(new MainBattleVipView()).pos(...noticePlace);
     this.goodFightBox.addChild(new MainBattleRewardView());
@@ -186,11 +186,11 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.guaji.height = this.relativeHeight - footHeight;
     this.parade?.size(this.guaji.width, this.guaji.height);
     if (this.parade instanceof GuaJiMap) this.parade.hangSky(this.offsetY);
-    // The land of the campaign fills wide windows, with its fog and its borders.
+    // In wide windows the map of the campaign fills the whole window.
     else if (GlobalConfig.isYeGame) this.parade?.size(this.relativeWidth, this.relativeHeight).pos(this.offsetX, 0);
   }
 
-  /** Some players see what belongs to it only when they have played for a while. */
+  /** Updates everything that has to do with paying, which some players see only after some time. */
   private updateRecharge(): void {
     const { showRecharge } = GlobalConfig;
     this.btnShow.visible = this.btnQuickFight.visible = showRecharge;
@@ -205,7 +205,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     if (campaignOf().main_battle_info) this.updateButtons();
   }
 
-  /** It takes the place of the campaign's missions when all of them are done. */
+  /** The shop takes the place of the campaign's missions once all of them are done. */
   private showShop(): void {
     const { main_battle_mission_status: mission } = campaignOf();
     this.btnShop.visible = GlobalConfig.showRecharge && mission.val === Mission.AllDone;
@@ -213,7 +213,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   // ---- the campaign ----
 
-  /** The way leads through many lands. */
+  /** Starts a new parade if the next pass lies in another land. */
   private marchOn(): void {
     if (!(this.parade instanceof GuaJiMap) || !this.parade.isLeft) return;
     this.parade.destroy();
@@ -241,18 +241,18 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.chapterBar.SetValue(campaign.getGroupCurProgress(), GuaJiDataCenter.getGroupMaxProgress(next.id));
     this.updateButtons();
     if (!campaign.hasNextPass || campaign.isNeedNewChapter) return;
-    // The line-up opens on it, perhaps with the player's next tap.
+    // The next tap may open the line-up, which shows this place.
     preloadPlace(next.scenename);
     this.timer.once(preloadStepMs, this, this.preload, [next]);
   }
 
-  /** What the player sees now comes first. */
+  /** Loads the files of the next fight as soon as nothing else is loading. */
   private preload(next: PassRow): void {
     if (ResManager.checkIsFreeNet()) preloadPass(next);
     else this.timer.once(preloadStepMs, this, this.preload, [next]);
   }
 
-  /** What a minute brings. */
+  /** Shows the yield of a minute. */
   private showRates(pass: PassRow): void {
     const rates = GoodsVO.parseRewards(pass, 'guaji_reward_');
     const icons: Image[] = [this.txt_img_1, this.txt_img_2, this.txt_img_3, this.txt_img_4];
@@ -297,7 +297,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     if (next.need_level > roleState.myLevel) {
       this.offerLevels();
     } else if (campaign.isNeedNewChapter) {
-      if (!campaign.isCityDue || !this.dispatchesMap()) campaign.m_main_battle_next_tos();
+      if (!campaign.isCityDue || !this.openMap()) campaign.m_main_battle_next_tos();
     } else if (campaign.mission_status) {
       startFight(next);
     } else {
@@ -306,14 +306,16 @@ export class GuaJiDialog extends GuaJiPanelUI {
     }
   }
 
-  /** A task may point at the next fight. Guides have hands of their own. */
+  /** Points to the button of the next fight for a task that wants it. Guides have hands of their own. */
   private pointAtFight(isWanted: boolean): void {
     GuideConst.isTaskEffect = isWanted && !GuideMgr.ins.isGuideing;
     if (GuideConst.isTaskEffect) HandEff.addEff(this.btnFight);
     else HandEff.removeEff(this.btnFight);
   }
 
-  /** Quick fights bring experience, and the privilege more of them. */
+  /**
+   * For a player whose level is too low: offers quick fights, which bring experience, or the privilege for more of them.
+   */
   private offerLevels(): void {
     const isPrivileged = PaymentDataCenter.instance.isPrivilegeOpen(QuickFightPrivilege.Everybody);
     const isOffered = GlobalConfig.showRecharge;
@@ -322,14 +324,14 @@ export class GuaJiDialog extends GuaJiPanelUI {
     else TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(quickFightCard), true);
   }
 
-  /** Whether there is a map on which the next city falls. */
-  private dispatchesMap(): boolean {
+  /** Opens the map on which the next city falls. Answers whether there is one. */
+  private openMap(): boolean {
     return DispatchManager.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
   }
 
   private askForLineUps(): void {
     const campaign = campaignOf();
-    // After the very last pass, how that one was won.
+    // After the very last pass, the line-ups that won this one.
     const pass = campaign.idlePass?.id ?? campaign.curGuajiPass;
     campaign.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, pass);
   }
@@ -342,7 +344,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   }
 
   private onTalk(_speaker: number, x: number, y: number, text: string): void {
-    // Among those who talk, below all icons.
+    // The bubble stands among the heroes, below all icons.
     const bubble = this.guaji.addChild(new GuajiTalkView());
     const head = this.fromParade(x, y - figureHeight);
     bubble.setDesc(text);
@@ -361,7 +363,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   }
 }
 
-/** The mission that the pass asks for. */
+/** The text of the mission that a pass asks for. */
 const missionOf = ({ event_name, max_progress, event_condition }: PassRow) =>
   StringUtil.Format(event_name, max_progress, event_condition);
 
@@ -373,6 +375,6 @@ function startFight(pass: PassRow): void {
     finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG,
     is_show_skip: campaignOf().curPass >= MiscConst.main_battle_quick_fight_pass,
   });
-  // It may be long ago that this screen has opened. The line-up has asked first for what it shows.
+  // The files may have been dropped since the screen has opened. Those of the line-up are already being loaded.
   preloadPass(pass);
 }

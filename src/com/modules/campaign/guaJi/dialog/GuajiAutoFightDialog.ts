@@ -21,11 +21,11 @@ const buttonLabels = { [AutoPass.Off]: '开始自动', [AutoPass.Running]: '停�
 /** Starts and stops automatic pushing, shows how far it is, and claims what it has brought. */
 export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
   private bar!: UIProgressBar;
-  /** The player has pressed on something else. */
+  /** Whether the player has pressed outside the panel. */
   private isLeaving = false;
 
   protected override initUI(): void {
-    // Where its icon is.
+    // The panel stands at the edge of the screen, as its icon does.
     keepToEdges(this, [this.imgBg]);
     this.btnHelp.visible = GlobalConfig.showRecharge;
     this.bar = UIProgressBar.SetUIProgressBar(this, this.boxProgressUI);
@@ -33,7 +33,7 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
     this.ShowEffect('loadingEff', this.imgAuto, true, this.imgAuto.width + 3, this.imgAuto.height / 2).scale(0.8);
   }
 
-  /** What lies beside the panel looks alive, and is: a tap there closes the panel, and counts. */
+  /** Taps beside the panel reach what lies there. They also close the panel. */
   override resetHitArea(): void {
     this.mouseThrough = true;
   }
@@ -60,7 +60,7 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
     this.addOnClick(this, this.btnHelp, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage));
   }
 
-  /** Comes with the place of the icon that has asked. */
+  /** `iconY` is the height of the icon from which the panel was opened. */
   override onOpen(iconY = 0): void {
     this.imgBg.y = iconY + belowIcon;
     this.Refresh();
@@ -91,7 +91,7 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
   }
 }
 
-/** At the end of a chapter the player has to go on by himself. */
+/** Whether there are passes left to push. At the end of a chapter the player has to go on by himself. */
 function canGoOn(): boolean {
   const { curPass, auto_end_pass: end } = GuaJiDataCenter.instance;
   return curPass < end;

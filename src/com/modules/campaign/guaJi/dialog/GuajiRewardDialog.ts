@@ -15,7 +15,7 @@ import { UIProgressBar } from '#ui/controls/UIProgressBar';
 
 const { FOREVER_PRIVILEG_GRAIN } = ForeverPrivilegeVo;
 
-/** Where idle rewards come from. */
+/** What has brought the rewards: the box of the idle screen, or a quick fight. */
 export const IncomeSource = { Box: 1, QuickFight: 2 } as const;
 
 export interface IncomeParam {
@@ -27,7 +27,7 @@ export interface IncomeParam {
 
 const titles = { [IncomeSource.Box]: 'reward_title_131.png', [IncomeSource.QuickFight]: 'reward_title_130.png' };
 
-/** With them, nearly everything that heroes bring home is in view. */
+/** With so many rows, nearly all rewards are visible without scrolling. */
 const mostRows = 3;
 
 const stop = (event: StageEvent) => event.stopPropagation();
@@ -51,7 +51,7 @@ export class GuajiRewardDialog extends GuajiRewardDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, () => this.close());
-    // Rewards may be looked at.
+    // A tap on a reward shows its description, and doesn't close the dialog.
     this.rewardPanel.on(EventType.CLICK, this, stop);
   }
 

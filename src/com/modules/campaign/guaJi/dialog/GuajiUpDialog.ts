@@ -12,13 +12,13 @@ import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 const shownMs = 4000;
 const fadeMs = 500;
 const lookMs = 250;
-/** Whoever hasn't won it yet earns as much. */
+/** Before any victory, the yield is that of the first pass. */
 const firstPass = 1;
 
-/** A banner over the idle screen: what a minute brings since the latest victory. It goes by itself, or with the screen. */
+/** A banner after a victory: how the yield of a minute has grown. It closes by itself, or with the idle screen. */
 export class GuajiUpDialog extends GuajiUpDialogUI {
   private leftMs = shownMs;
-  /** The victory that it tells of. */
+  /** The pass whose victory the banner announces. */
   private won = 0;
 
   protected override initUI(): void {
@@ -26,7 +26,7 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
     this.mouseEnabled = false;
   }
 
-  /** With the pass that comes next. */
+  /** `next` is the pass that comes next. */
   override onOpen(next: number): void {
     if (!ConfigManager.cfg_main_battleCache.has(next)) {
       console.error(`cfg_main_battle has no pass ${next}`);
@@ -48,8 +48,8 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
   }
 
   /**
-   * Words often follow a victory. They would cover it: it waits for their end, but not until after the next victory. On the
-   * map of a war it would cover the teams. What has been seen of it before isn't shown again.
+   * Counts the time for which the banner was visible, and closes it then. While a talk or the map of a war is in front, it
+   * hides and waits. After another victory or on another tab it closes at once.
    */
   private countDown(): void {
     const isOld = this.won !== GuaJiDataCenter.instance.curPass;

@@ -4,7 +4,7 @@ import { RecommendLineUpDialogUI } from '#res/guaJi/RecommendLineUpDialogUI';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { RecommendLineUpItem } from '../view/RecommendLineUpItem.ts';
 
-/** With whom others have won a pass: the weakest line-up, and the one with the fewest stars. */
+/** Line-ups with which other players have won a pass: the weakest one, and the one with the fewest stars. */
 export class RecommendLineUpDialog extends RecommendLineUpDialogUI {
   override isLookup = true;
 

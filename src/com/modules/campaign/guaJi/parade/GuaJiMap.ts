@@ -20,18 +20,18 @@ import { GuaJiMapUI } from '#res/guaJiMap/GuaJiMapUI';
 import type { SceneDescription } from '#scene/description';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
-import { blowsOf, drawEnemies, enemiesOf, isInFront, ownHeroes } from '../skirmish.ts';
+import { blowsOf, drawEnemies, enemiesOf, firstEnemy, firstHero, isInFront, ownHeroes } from '../skirmish.ts';
 
 const columns = { front: 260, back: 100, enemies: 480 };
 const rows = [480, 643, 842];
-/** Where the gate stands when the heroes have come to it. */
+/** Where the gate stands when the heroes have reached it. */
 const gateX = 600;
 const rewardMs = 300;
 const chances = 10_000;
-/** So many skirmishes are heard. Whoever looks on for longer has come to rest. */
+/** How many skirmishes are heard. After that the player isn't disturbed any more. */
 const loudSkirmishes = 2;
 const lookAgainMs = 100;
-/** Whoever hasn't come by then takes no part in the skirmish. */
+/** After so long the skirmish begins without fighters whose models haven't been loaded. */
 const longestWaitMs = 8000;
 
 const { webUrlChange: wideVersion } = UrlConfig;
@@ -45,7 +45,7 @@ interface Land extends Pictures {
   readonly small: Pictures;
 }
 
-/** Where the army is: a chapter may name several lands, between "|", through which its passes lead. */
+/** The land in which the parade marches now. A chapter may have several, separated by "|", one after the other. */
 function landNow(): Land | null {
   const { curChapter, curGuajiPass } = GuaJiDataCenter.instance;
   const chapter = ConfigManager.cfg_main_battle_chapter_bgCache.get(curChapter);
@@ -68,7 +68,7 @@ function picturesOf({ sky, floor }: Pictures): readonly [string, string] {
   return [`${folder}${sky}.jpg`, `${folder}${floor}.png`];
 }
 
-/** The land as it can be shown soonest: in small pictures, unless the whole ones are there. */
+/** The present land, in small pictures unless the large ones are already loaded. */
 function soonestLand(): Pictures | null {
   const land = landNow();
   if (!land) return null;
@@ -76,19 +76,21 @@ function soonestLand(): Pictures | null {
   return isThere ? land : land.small;
 }
 
+/** Heroes stand in two columns, their enemies in one. */
 function placeOf(actor: number): Place {
-  const x = actor > 100 ? columns.enemies : actor > rows.length ? columns.back : columns.front;
-  return [x, rows[((actor % 100) - 1) % rows.length]];
+  if (actor >= firstEnemy) return [columns.enemies, rows[actor - firstEnemy]];
+  const place = actor - firstHero;
+  return [place < rows.length ? columns.front : columns.back, rows[place % rows.length]];
 }
 
-/** Until then the image keeps the picture that it has: a new skin alone would leave it empty meanwhile. */
+/** Gives an image a new picture as soon as it is loaded. Until then it keeps the old one, instead of being empty. */
 function showOnceLoaded(image: Image, url: string): void {
   pictures.load(url, image, (texture) => {
     if (texture && !image.destroyed) image.skin = url;
   });
 }
 
-/** The player's heroes on their way: they run, meet enemies, beat them and run on, for as long as one looks. */
+/** The parade on the idle screen: as long as it is seen, the heroes run, meet enemies, beat them and run on. */
 export class GuaJiMap extends GuaJiMapUI {
   private stage!: SceneElementMgr;
   private land!: Land | null;
@@ -96,7 +98,7 @@ export class GuaJiMap extends GuaJiMapUI {
   private heroes!: p_fight_actor[];
   private enemies!: p_fight_actor[];
   private talk!: string;
-  /** How far the floor had passed when the heroes set out. */
+  /** The floor's offset when the heroes set out. */
   private startX!: number;
   private skirmishes!: number;
 
@@ -109,12 +111,12 @@ export class GuaJiMap extends GuaJiMapUI {
     this.startX = this.skirmishes = 0;
   }
 
-  /** The army has come to another land. */
+  /** Whether the present pass lies in another land than this parade. */
   get isLeft(): boolean {
     return landNow()?.floor !== this.land?.floor;
   }
 
-  /** Has to be loaded before the parade shows, or it would begin in the dark. */
+  /** Pictures that have to be loaded before the parade is shown, as it would be dark without them. */
   static get firstPictures(): string[] {
     const land = soonestLand();
     if (!land) return [];
@@ -122,7 +124,7 @@ export class GuaJiMap extends GuaJiMapUI {
     return [wideVersion(sky), floor];
   }
 
-  /** Land and heroes are there when the player first comes from the city. */
+  /** Loads land and heroes before the player opens the idle screen for the first time. */
   static preload(): void {
     const land = landNow();
     if (!land) return;
@@ -130,7 +132,7 @@ export class GuaJiMap extends GuaJiMapUI {
     for (const hero of ownHeroes()) preloadFighter(Number(UrlConfig.getsetSkins(hero)));
   }
 
-  /** Small pictures of the land show until the large ones are there. */
+  /** Begins with the small pictures of the land, as far as the large ones aren't loaded yet. */
   override createView(scene: SceneDescription): void {
     const land = soonestLand();
     let own = this.replaceUrl(scene, 'platform_1', UrlConfig.NowPlatform);
@@ -148,7 +150,7 @@ export class GuaJiMap extends GuaJiMapUI {
     showOnceLoaded(this.bg1, sky);
     for (const image of [this.bg2, this.bg3]) showOnceLoaded(image, floor);
     if (!GlobalConfig.isYeGame) return;
-    // Nothing hangs above their heads there: they are larger, and their ground begins higher.
+    // In wide windows nothing covers the space above the heroes: they are larger, and their ground begins higher.
     this.showLayer.scale(1.1);
     Object.assign(this.showLayer, { centerX: 60, centerY: -62 });
     this.doorshow.centerY = 270;
@@ -157,7 +159,7 @@ export class GuaJiMap extends GuaJiMapUI {
     this.addFloorBeside(firstFloor, floor);
   }
 
-  /** Wide windows see further: a wide sky, which goes on mirrored, so that it has no seams. */
+  /** Continues the sky on both sides in wide windows. Each part is mirrored, so that there are no seams. */
   private addSkyBeside(smallSky: string, wholeSky: string): void {
     const { width, height } = this.bg1;
     const skyWidth = 3 * width;
@@ -173,14 +175,14 @@ export class GuaJiMap extends GuaJiMapUI {
     }
   }
 
-  /** The floor begins further left, too. */
+  /** Continues the floor on the left in wide windows. */
   private addFloorBeside(small: string, whole: string): void {
     const floor = this.doorshow.addChildAt(new Image(small), 0);
     showOnceLoaded(floor, whole);
     floor.size(this.bg2.width, this.bg2.height).pos(-this.bg2.width, 0);
   }
 
-  /** The sky hangs lower where the screen begins above the design. */
+  /** Keeps the sky at the top of screens that are higher than the design. */
   hangSky(offsetY: number): void {
     this.bg1.y = Math.abs(offsetY) - 80;
   }
@@ -202,7 +204,7 @@ export class GuaJiMap extends GuaJiMapUI {
     for (;;) {
       this.gather();
       yield* this.untilThere(this.heroes);
-      // They are met at the end of the way.
+      // Loads the enemies that wait at the end of the run.
       for (const enemy of this.enemies) preloadFighter(Number(UrlConfig.getsetSkins(enemy)));
       this.run(runMs);
       yield runMs;
@@ -227,12 +229,12 @@ export class GuaJiMap extends GuaJiMapUI {
     }
   }
 
-  /** Nobody marches where nobody looks: each fight would fetch and draw its blows. */
+  /** Waits until the screen is visible: fights that nobody sees would load and draw effects for nothing. */
   private *untilSeen(): Generator<number, void> {
     while (!screenAround(this).visible) yield lookAgainMs;
   }
 
-  /** Blows and numbers over empty ground would belong to nobody. */
+  /** Waits until the models of the fighters are loaded, as their blows would otherwise come from nowhere. */
   private *untilThere(actors: readonly p_fight_actor[]): Generator<number, void> {
     const isComplete = () => actors.every(({ actor_sn }) => this.isThere(actor_sn));
     for (let ms = 0; ms < longestWaitMs && !isComplete(); ms += lookAgainMs) yield lookAgainMs;
@@ -242,7 +244,7 @@ export class GuaJiMap extends GuaJiMapUI {
     return this.stage.findRole(actor)?.isThere === true;
   }
 
-  /** Calls the heroes, who may be others by now, and chooses their next enemies. */
+  /** Places the heroes, as the line-up may have changed, and chooses their next enemies. */
   private gather(): void {
     const heroes = ownHeroes();
     const isSame = (hero: p_fight_actor, other?: p_fight_actor) =>
@@ -264,7 +266,7 @@ export class GuaJiMap extends GuaJiMapUI {
     const missing = actors.filter(({ actor_sn }) => !this.stage.findRole(actor_sn));
     for (const [loadIndex, actor] of missing.entries()) {
       const role = this.stage.addRoleByPos(actor, camp, placeOf(actor.actor_sn), { loadIndex });
-      // Nobody's level counts here. Only the fight itself decides whether the bar is `visible`.
+      // Hides the bar of life, as levels mean nothing here. `visible` can't be used for that: the fight sets it.
       role.bloodView.alpha = 0;
     }
   }
@@ -299,16 +301,16 @@ export class GuaJiMap extends GuaJiMapUI {
     for (const { actor_sn } of this.heroes) this.stage.findRole(actor_sn)?.fsm.stand();
   }
 
-  /** The first hero may have something to say. Answers the time that it takes. */
+  /** Sometimes lets the first hero say something. Answers how many ms that takes. */
   private speak(): number {
     const [chance, text] = this.talk.split('|');
-    const speaker = this.stage.findRole(1);
+    const speaker = this.stage.findRole(firstHero);
     if (!text || !speaker?.isThere || Math.random() * chances >= Number(chance)) return 0;
-    this.dispatchEvent(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, [1, speaker.x, speaker.y, text]);
+    this.dispatchEvent(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, [firstHero, speaker.x, speaker.y, text]);
     return MiscConst.guajitalktime;
   }
 
-  /** While something else is open, the noise would belong to nothing that one sees. */
+  /** Plays the blows; without sound if another screen is in front. */
   private strike(blows: readonly p_fight_step[]): void {
     this.stage.mapLayer.isMute = !isOnTop(this) || this.skirmishes > loudSkirmishes;
     for (const blow of blows) for (const skill of blow.skills) this.stage.casting.play(skill, blow, true, () => {});
@@ -326,7 +328,7 @@ export class GuaJiMap extends GuaJiMapUI {
     const blast = SkeletonManager.ins.createSkeleton('tongyong_baodianhuang', ESkeletonType.EFFECT, false);
     this.doorshow.addChild(blast).pos(this.door.x, this.door.y - 90);
     this.timer.once(ms, blast, blast.destroy, null, false);
-    // It stands until it has burst: the blast would hang in the air.
+    // The gate stays until the blast has ended.
     Tween.to(this.door, { alpha: 0 }, ms, { ease: ease.strongIn });
   }
 

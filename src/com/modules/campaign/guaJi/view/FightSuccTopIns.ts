@@ -13,10 +13,10 @@ import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { bestFighterOf } from '../../fight/statistics.ts';
 
-/** Between the title and what the victory has brought. */
+/** The height of the best hero, between the title and the rewards. */
 const heroRoom = 160;
 
-/** The band behind victories, with the hero who has done most for them. When it goes, the next pop-up comes. */
+/** The band behind victories, with the hero who has done the most damage. When it closes, the next pop-up comes. */
 export class FightSuccTopIns extends FightSuccTopInsUI {
   protected override initUI(): void {
     this.mouseThrough = true;
@@ -32,7 +32,7 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
     darkenBelow(this);
   }
 
-  /** Of the last fight of a kind. Divine weapons aren't shown. */
+  /** Shows the best fighter of the last fight of a mode. Divine weapons don't count. */
   setMvpHeroInfo(matchType: number): void {
     const best = bestFighterOf(matchType);
     const hero = ConfigManager.cfg_hero_baseCache.get(best?.heroType ?? 0);
@@ -47,7 +47,7 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
     this.boxMvpHero.visible = true;
   }
 
-  /** Where the best hero would stand, nobody does: all that lies below him comes up. */
+  /** Without a best fighter, everything below his place moves up. */
   private closeUp(): void {
     const dialog = this.parent as BaseDialog;
     for (const part of dialog.children) if (part !== this) part.y -= heroRoom;

@@ -6,7 +6,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { GuaJiDropOutItemUI } from '#res/guaJi/GuaJiDropOutItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** Everybody earns these everywhere. */
+/** Items that every pass gives, and which aren't worth listing. */
 const usual: readonly number[] = [
   ItemConst.COST_EXP,
   ItemConst.COST_SILVER,
@@ -14,7 +14,7 @@ const usual: readonly number[] = [
   ItemConst.COST_HERO_EXP,
 ];
 
-/** Smaller, nobody could tell them apart: one drags to see more. */
+/** How many items fit into the row; the half one shows that there are more. Smaller ones would be hard to recognise. */
 const mostInSight = 7.5;
 
 const bestFirst = (a: GoodsVO, b: GoodsVO) => b.color - a.color || a.typeId - b.typeId;

@@ -48,7 +48,7 @@ export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
     this.lbRemainDay.text = end ? `剩余${DateUtil.GetDhOrHM(secondsUntil(end))}` : '';
     this.spLock.visible = !isForSale(this.offer);
     const goods = PaymentDataCenter.instance.getPaymentVoByID(row.shop_id)?.getItemVo(row.goods_id);
-    // Nobody orders anything before he knows the price.
+    // There is nothing to buy before the price has come.
     this.btnBuy.visible = goods !== undefined && !end && !this.spLock.visible;
     if (goods) UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, goods.currency, goods.price);
   }

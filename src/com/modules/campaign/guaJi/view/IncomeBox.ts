@@ -28,7 +28,7 @@ export class IncomeBox {
     this.time = UIProgressBar.SetUIProgressBar(screen, screen.timeProgressUI);
     this.closed = screen.ShowEffectCenter('guaJiBox_normal', screen.effBox, true);
     screen.timer.loop(1000, this, this.update);
-    // Whoever has seen it open gets what was inside, wherever he goes meanwhile.
+    // If the screen closes while the box is opening, the rewards are taken all the same.
     screen.once(EventType.CLOSE, this, () => this.isOpening && askForIncome(screen));
     this.update();
   }
@@ -37,13 +37,13 @@ export class IncomeBox {
     const { instance: campaign } = GuaJiDataCenter;
     const seconds = Math.max(0, Math.min(campaign.guaJiTime, campaign.max_duration));
     this.time.SetValue(seconds, campaign.max_duration);
-    // With a colon it would read as a clock.
+    // Written with words, as it would look like a time of day with a colon.
     this.time.SetValueTxt(DateUtil.GetHM(seconds, '{0}时{1}分'));
     this.showLevel(GuaJiDataCenter.getGuajiBoxEffName(seconds));
     endAutoPass();
   }
 
-  /** The longer the time, the richer the heap at the foot of the box. */
+  /** Shows the heap in front of the box, which grows with the time. */
   private showLevel(name: string | undefined): void {
     const { screen, levelEffect: shown } = this;
     if (shown) shown.visible = name !== undefined;
@@ -89,7 +89,7 @@ function askForIncome({ guideTar }: GuaJiPanelUI): void {
   else TipsUtil.showTips('需要累积一定时间才能领取哦~');
 }
 
-/** Tells the server once that automatic pushing has come to its last pass. */
+/** Tells the server once that automatic pushing has reached its last pass. */
 function endAutoPass(): void {
   const { instance: campaign, isAutoPassEnd, auto_pass_val: reached } = GuaJiDataCenter;
   if (isAutoPassEnd || campaign.auto_pass_status !== AutoPass.Running || reached < campaign.auto_end_pass) return;

@@ -25,9 +25,9 @@ type MissionRow = ConfigManager.cfg_main_battle_mission;
 
 const hintMs = 5000;
 const bobbing = { height: 8, ms: 500 };
-/** A hero has no more room than an item. */
+/** Heroes are scaled down to the size of an item. */
 const figureScale = 0.6;
-/** From where a figure comes, seen from its place. */
+/** Where a figure flies in from, relative to its place, and how long it takes. */
 const flight = { x: 170, y: 120, restMs: 1000, ms: 600 };
 /** Room around the words of a hint, and the smallest bubble. */
 const bubble = { margin: 40, least: 100 };
@@ -38,11 +38,11 @@ const descHeight = 30;
 /** The campaign's present mission: its reward, and how many passes are left. A tap claims it, or tells what it wants. */
 export class MainBattleRewardView extends MainBattleRewardViewUI {
   private bar!: UIProgressBar;
-  /** Around a reward that can be claimed, and the hand that points at it. */
+  /** The light around a reward that can be taken, and the hand that points to it. */
   private light?: Sprite;
   private hand?: HandEff | null;
   private figure!: T8AnimationGrp | null;
-  /** What the player has claimed and not yet seen; 0 for nothing. */
+  /** The item that the player has just claimed, until its reward was shown; 0 for none. */
   private claimed!: number;
 
   protected override initData(): void {
@@ -66,7 +66,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onPass);
     for (const event of SystemAccess.systemsOpenOn) this.addEventListener(event, this, this.onOpening);
     this.addEventListener(ModuleCommand.GUIDE_FLY_MODEL, this, this.flyIn);
-    // The words of a hero come up where the hint hangs.
+    // The bubble of a speaking hero has the same place as the hint.
     this.addEventListener(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, this, this.hideHint);
     this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, this.openChest);
   }
@@ -98,7 +98,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.showHint();
   }
 
-  /** The missions may have opened just now. After a login the passes may be known later than the mission. */
+  /** Missions may have opened with the player's new level or pass. */
   private onOpening(): void {
     if (!this.visible) this.updateView();
   }
@@ -106,7 +106,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   private onPass(): void {
     this.showProgress();
     const { val } = GuaJiDataCenter.instance.main_battle_mission_status;
-    // The server says only when asked that a mission is done.
+    // The server tells only when asked that a mission is done.
     if (this.row && val === Mission.Running && this.passesLeft === 0)
       GuaJiDataCenter.instance.m_main_battle_mission_info_tos();
   }
@@ -152,7 +152,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.light = this.hand = undefined;
   }
 
-  /** The guide has spoken of the figure that passes can win: it comes from where he stood. */
+  /** A guide has spoken of a figure that can be won: lets this figure fly from its place to the mission. */
   private flyIn(): void {
     const { x, y } = this.showModel;
     GuideMgr.ins.hideAllHand();
@@ -171,7 +171,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     if (this.isReady) {
       this.claimed = GoodsVO.parseRewards(this.row!)[0]?.typeId ?? 0;
       GuaJiDataCenter.instance.m_main_battle_mission_fetch_tos(this.row!.id);
-      // What comes next.
+      // Ask for the next mission.
       GuaJiDataCenter.instance.m_main_battle_mission_info_tos();
       return;
     }
@@ -179,7 +179,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.showHint();
   }
 
-  /** Nobody has to look in the bag for a chest that asks what it shall hold. */
+  /** Opens the reward at once if it is a chest to choose from, so that the player needn't look for it in the bag. */
   private openChest(goods: readonly GoodsVO[]): void {
     if (!goods.some(({ typeId }) => typeId === this.claimed)) return;
     const [chest] = GoodsManager.instance.GetGoodsByTypeId(this.claimed) ?? [];
@@ -187,7 +187,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     if (chest?.kind === ItemConst.COST_SELECT_BOX) TipsUtil.ShowGoodsVoToTips(chest, true);
   }
 
-  /** For a while, beside the reward. */
+  /** Shows the hint beside the reward for some time. */
   private showHint(): void {
     const { row, passesLeft, tips, htmlTips } = this;
     const hint = row ? missionHint(row, passesLeft) : '';

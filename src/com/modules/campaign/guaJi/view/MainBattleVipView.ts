@@ -4,11 +4,11 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { MainBattleVipViewUI } from '#res/guaJi/MainBattleVipViewUI';
 
-/** Promises the next VIP level to those who reach a level, where VIP levels are spoken of at all. */
+/** Tells at which level the player is given his next VIP level. Hidden where the shop is. */
 export class MainBattleVipView extends MainBattleVipViewUI {
   protected override initUI(): void {
     const light = this.ShowEffect('hongbao_d', this, true, 80, 50).scale(0.4);
-    // Behind the plate, too: on it, words are hard to read in the light.
+    // The light lies behind the plate, too, as the text would be hard to read over it.
     this.setChildIndex(light, 0);
     this.drawAnew();
   }

@@ -7,7 +7,7 @@ import { RecommendLineUpItemUI } from '#res/guaJi/RecommendLineUpItemUI';
 import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 import { UIList } from '#ui/lists/UIList';
 
-/** Somebody who has won the pass, and his heroes. */
+/** A player who has won the pass, and his line-up. */
 export class RecommendLineUpItem extends RecommendLineUpItemUI {
   show({ profile, power, hero_list }: p_recommend_lineup_info, type: number): void {
     this.titleTxt.skin = `recommend_line_up/recommend_type${type}.png`;

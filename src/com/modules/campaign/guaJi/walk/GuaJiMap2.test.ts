@@ -34,11 +34,11 @@ test.each([
   await arrive(game.stage);
   const hero = () => game.findAll(TiledSceneHeroBase).find(({ id }) => id === game.player.id);
   expect(hero()).toBeDefined();
-  // It is no map that small maps show, or that keeps the war's alarms away.
+  // This map doesn't count as the open one, which the small map shows and which holds back the war's alarms.
   expect(TiledMapVo.now).toBeNull();
   for (let seconds = 0; hero() && seconds < 120; seconds++) game.stage.wait(1000);
   expect(hero()).toBeUndefined();
-  // Other idle scenes tell of their beaten, too.
+  // The event is the same as in the other idle scenes.
   expect(told.mock.calls.filter(([event]) => event === ModuleCommand.GUA_JI_TOWER_AWARD)).toHaveLength(beaten);
   expect(falling).toHaveBeenCalledTimes(beaten);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);

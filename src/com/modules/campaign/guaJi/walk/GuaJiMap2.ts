@@ -28,28 +28,28 @@ import '../../worldMap/campaignMap.ts';
 const msPerTile = 800;
 const restMs = 1000;
 const askAgainMs = 20_000;
-/** Nobody walks further for a siege. */
+/** The longest way to a city, in tiles. If it is longer, the hero doesn't besiege the city. */
 const longestRoad = 30;
-/** Bosses have their number on the map, too. */
+/** The number of bosses on the map. */
 const bossId = 1;
-/** Of fighters; maps show the land from far away. */
+/** The scale of the fighters. Maps show the land from far away. */
 const fighterScale = 0.5;
-/** They stand some steps before the city: one has to see the hero come. */
+/** Bosses stand at least so many tiles away from the city, so that the player sees the hero walk to them. */
 const nearestBoss = 3;
 const fight = { beginsMs: 1000, lastsMs: 2300, endMs: 800 };
 const strangerType = 113_101;
 
-/** The campaign may go on where the land ends. */
+/** The last city on the map. The campaign may have more chapters than the map has cities. */
 const lastCity = () => Math.max(...ConfigManager.cfg_world_cityCache.keys());
 
 /**
- * The player's strongest hero on the land of the campaign, for as long as one looks: he lays siege to the next city, or
- * finds somebody on the roads who is worth a fight. Nobody decides what happens here.
+ * The idle scene on the map of the campaign: the player's strongest hero besieges the next city, or fights with a boss on
+ * the road. It is only a show, without the server.
  */
 export class GuaJiMap2 extends GuaJiMapNewUI {
   private map!: TiledMapVo<cfg_world_city>;
   private stage!: SceneElementMgr;
-  /** The last one that the player has taken; none before the first time. */
+  /** The last city that the player has taken; null before the map is shown. */
   private city!: number | null;
 
   protected override initData(): void {
@@ -59,7 +59,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     this.city = null;
   }
 
-  /** Where those stand who are beaten. */
+  /** The node in which beaten enemies stand. */
   get showLayer(): Sprite {
     return this;
   }
@@ -69,7 +69,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     this.load();
   }
 
-  /** A land that can't be had now is asked for anew while the player waits for it. */
+  /** Loads the map. If it can't be loaded, it is tried again after a while. */
   private load(): void {
     const { map, container, width, height } = this;
     map.build(container, width, height, (isThere) => {
@@ -104,7 +104,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     this.timer.once(restMs, this, this.goOn);
   }
 
-  /** A chapter is won: its land is the player's, and the hero sets out from there. */
+  /** Lets the hero set out from a city that the player has just taken. */
   private moveTo(city: number): void {
     this.city = city;
     this.map.updateMiwu();
@@ -121,7 +121,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
 
   private call(id: number, actor: p_fight_actor, place: Point | null): TiledSceneHeroRoleBase {
     const role = this.stage.addRoleByPos(actor, Camp.Left, [0, 0]);
-    // Nobody's level counts here. Only the fight itself decides whether the bar is `visible`.
+    // Hides the bar of life, as levels mean nothing here. `visible` can't be used for that: the fight sets it.
     role.bloodView.alpha = 0;
     return this.map.putHero(id, new TiledSceneHeroRoleBase(role), place);
   }
@@ -144,7 +144,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
 
   // ---- the next city ----
 
-  /** After the very last pass nothing is left to be taken. */
+  /** Walks to the next city and attacks it. After the very last pass there is none, and the hero rests. */
   private besiege(): void {
     const { map, city } = this;
     const next = city! + 1;
@@ -192,7 +192,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     });
   }
 
-  /** The boss falls by the hero's usual blow. While something else is open, its noise would belong to nothing one sees. */
+  /** The boss falls by a usual blow of the hero; without sound if another screen is in front. */
   private strike(): void {
     const { stage } = this;
     const hero = stage.findRole(firstHero)!.data!;

@@ -6,7 +6,7 @@ import { TiledSceneHeroBase } from '#world/TiledSceneHeroBase';
 
 /** A fighter of a battle scene that lies over a map. He walks there as others do, and strikes and falls as in a fight. */
 export class TiledSceneHeroRoleBase extends TiledSceneHeroBase {
-  /** Strikes where he has arrived; otherwise he waits there for his fight. */
+  /** Whether he attacks where he arrives, or waits there for his fight. */
   isAtk = true;
   private readonly role: RoleBase;
 
@@ -30,7 +30,7 @@ export class TiledSceneHeroRoleBase extends TiledSceneHeroBase {
     this.action = this.isAtk ? ESkeletonAction.ATTACK : ESkeletonAction.STAND;
   }
 
-  /** The scene may have another scale than the map. */
+  /** Places the fighter in the battle scene as well, which may have another scale than the map. */
   override pos(x: number, y: number): this {
     super.pos(x, y);
     const { scaleX: scale } = this.role.scene.mapLayer;

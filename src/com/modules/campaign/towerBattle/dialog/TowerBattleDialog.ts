@@ -14,7 +14,7 @@ import { TowerBattleMap } from '../TowerBattleMap.ts';
 import { TowerBattleBarItem } from '../view/TowerBattleBarItem.ts';
 
 const chapters = ['章节 一', '章节 二', '章节 三', '章节 四'];
-/** Of its own, or the one that it shares with others where the tables have none. */
+/** The game's own help page and, for tables without it, one that other games have, too. */
 const helpPages = [249, 48];
 const giftWidth = 72;
 
@@ -61,17 +61,17 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
     for (const gift of this.gifts) {
       gift.scale(scale);
       gift.x = Math.floor((gift.row.num / last) * this.expBar.width - (giftWidth * scale) / 2);
-      // They stand on the bar.
+      // Small gifts, too, stand on the bar.
       gift.y = gift.height * (1 - scale);
       gift.show();
     }
-    // Whoever looks at another chapter stays there until a new one opens.
+    // The tab changes only when a new chapter opens: the player may be looking at another one.
     if (cur_chapter !== this.chapter) this.tabs.selectedIndex = this.tabs.getIdToIndex(cur_chapter);
     this.chapter = cur_chapter;
     this.showChapter();
   }
 
-  /** So small that the nearest two don't cover each other. */
+  /** A scale at which the two nearest gifts don't cover each other. */
   private get giftScale(): number {
     const levels = [...new Set(this.gifts.map(({ row }) => row.num))].sort((a, b) => a - b);
     const apart = levels.slice(1).map((level, index) => level - levels[index]);

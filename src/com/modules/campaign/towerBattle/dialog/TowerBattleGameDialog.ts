@@ -20,12 +20,12 @@ import { TowerBattleHouseItem, takeOutMs } from '../view/TowerBattleHouseItem.ts
 import { TowerResult } from './TowerBattleEndDialog.ts';
 
 const houses = { left: 2, step: 240 };
-/** From the middle of the screen down to the ground on which the houses stand. */
+/** Distance from the middle of the screen to the ground on which the houses stand. */
 const groundBelowMiddle = 456;
 const fightMs = 1500;
 const scrollMs = 500;
 const flightMs = 1000;
-/** Whoever holds the piece near a side of the screen moves on to that side. */
+/** While the piece is held so near to a side of the screen, the houses scroll to that side. */
 const edge = { width: 90, step: 10, everyMs: 20 };
 
 /** A level of the tower game: the player drags his piece from floor to floor. */
@@ -40,7 +40,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   private heldAt!: number;
   private isDragged!: boolean;
   private hand: GuideSweep | null = null;
-  /** Whether the player leaves. A fight goes on meanwhile. */
+  /** The open question whether the player wants to leave. A fight goes on meanwhile. */
   private question: AlertDialog | null = null;
 
   protected override initData(level: number): void {
@@ -57,7 +57,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.closeBtn, () => {
       if (this.refusesInGuide()) return;
-      // Who has won needn't watch his piece fly away.
+      // The level is already won: the result comes without waiting for the piece to fly away.
       if (this.game.isWon) this.showResult(TowerResult.won);
       else this.question = TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
     });
@@ -78,7 +78,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     return GuideConst.isTowerGuide;
   }
 
-  /** From the piece to the easiest room. */
+  /** A hand shows how to drag the piece to the easiest room. */
   private showTheWay(): void {
     const rooms = this.game.houses.flatMap(({ floors }) => floors).filter(({ figures }) => figures.length > 0);
     const [easiest] = rooms.sort((a, b) => a.figures.at(-1)!.value - b.figures.at(-1)!.value);
@@ -99,7 +99,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     this.piece.on(EventType.MOUSE_DOWN, this, this.pickUp);
     this.settle();
     this.town.refresh();
-    // It may still be on its way to the next house.
+    // The houses may still be scrolling.
     Tween.clearAll(this.town.hScrollBar);
     this.town.hScrollBar.value = 0;
   }
@@ -110,7 +110,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     }
   }
 
-  /** Everything stands where the game has it. */
+  /** Shows houses and piece as the game has them. */
   private settle(): void {
     for (const view of this.views) view.show();
     const { value, size, floor } = this.game.piece;
@@ -127,7 +127,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   private pickUp(press: StageEvent): void {
     if (this.isBusy || this.isHeld) return;
     this.isHeld = true;
-    // The player knows how.
+    // The player knows how to drag: he needs the hand no more.
     this.hand?.destroy();
     this.town.hScrollBar.touchScrollEnable = false;
     const { x, y } = this.globalToLocal(this.piece.localToGlobal(new Point()));
@@ -199,7 +199,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     else if (house.isTaken) this.scrollOn(game.houses.indexOf(house) + 1);
   }
 
-  /** The piece stays where it stood: it has to be led to the next one. */
+  /** Shows the piece after a victory. It stays in its place: the player has to drag it to the next enemy. */
   private settleAfterVictory(): void {
     const { value, size } = this.game.piece;
     for (const view of this.views) view.show();
@@ -215,7 +215,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
 
   private flyAway(): void {
     this.isBusy = true;
-    // There is no progress to lose any more.
+    // The question whether to leave is out of date, as the level is won.
     this.question?.close();
     const { x, y } = this.globalToLocal(this.piece.localToGlobal(new Point()));
     this.addChild(this.piece).pos(x, y);

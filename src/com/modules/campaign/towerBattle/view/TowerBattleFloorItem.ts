@@ -4,7 +4,7 @@ import type { TowerFloor } from '../TowerGame.ts';
 import { TowerBattleFloorItemModel } from './TowerBattleFloorItemModel.ts';
 
 const room = { width: 236, height: 186 };
-/** Where four can stand side by side. */
+/** The places of the figures; four fit into a room. */
 const slots = { left: 24, width: 48, feet: 162 };
 
 /** A room of a house, with who waits in it. */
@@ -39,7 +39,7 @@ export class TowerBattleFloorItem extends Sprite {
     for (const [slot, figure] of this.figures.entries()) figure.showTurn(this.figures.length - 1 - slot);
   }
 
-  /** The piece comes to stand behind the last one. */
+  /** Puts the player's piece beside the figures, whom it faces. */
   take(piece: TowerBattleFloorItemModel): void {
     this.put(piece, this.figures.length);
     piece.isFacingLeft = this.figures.length > 0;
@@ -49,7 +49,7 @@ export class TowerBattleFloorItem extends Sprite {
     this.figures.at(-1)?.attack();
   }
 
-  /** The fight is over. */
+  /** Ends the attack of the figure that was fought. */
   rest(): void {
     this.figures.at(-1)?.rest();
   }

@@ -10,9 +10,9 @@ import { FigureType } from '../TowerGame.ts';
 const scales = { player: 0.55, monster: 0.36 };
 const playerHero = 313101;
 const colors = { good: '#00ff00', bad: '#ff6a5a' };
-/** Long numbers of neighbours don't fit side by side. */
+/** Neighbours show their numbers at different heights, as long ones would overlap. */
 const numberPlaces = { low: -4, high: -30 };
-/** As the player's piece grows to its double size: it stays below the roof. */
+/** How much higher the number stands when the player's piece has doubled its size. It must not reach the roof. */
 const numberRise = 40;
 /** Where a finger takes hold of the player's piece, from its feet up. */
 const grip = { width: 60, height: 100 };
@@ -45,7 +45,7 @@ export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
     this.showNumber(value, type === FigureType.Weapon);
     this.labName.text = monster_name;
     if (type === FigureType.Weapon) {
-      // The column is for heroes: weapons may have any number there, or none.
+      // Weapons may have no picture number in this column, which is meant for heroes: their id chooses one then.
       const number = Number(skin) || monster_id;
       this.imgWeapon.skin = `towerBattle/weapon_${1 + ((number + weaponPictures - 1) % weaponPictures)}.png`;
       this.imgWeapon.visible = true;
@@ -63,7 +63,7 @@ export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
     this.rest();
   }
 
-  /** How many are met before this one. */
+  /** `before` is the number of figures that are fought before this one. */
   showTurn(before: number): void {
     this.numLab.y = before % 2 === 0 ? numberPlaces.low : numberPlaces.high;
     this.numLab.fontSize = before === 0 ? fontSizes.next : fontSizes.later;

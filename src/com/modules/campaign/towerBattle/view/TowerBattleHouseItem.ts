@@ -5,7 +5,7 @@ import type { TowerFloor, TowerHouse } from '../TowerGame.ts';
 import { TowerBattleFloorItem } from './TowerBattleFloorItem.ts';
 
 export const takeOutMs = 400;
-/** Higher ones would leave the screen. */
+/** Higher houses wouldn't fit onto the screen. */
 const mostFloors = 5;
 const slideTo = -284;
 /** The roof is wider than the walls, and covers the edge of the highest floor. */
@@ -39,7 +39,7 @@ export class TowerBattleHouseItem extends Sprite {
     moveTo(this.roof, -TowerBattleFloorItem.height * shown.length - roofPlace.above);
   }
 
-  /** New ones come from below. */
+  /** Adds the view of a floor. New floors rise from below. */
   private addFloor(floor: TowerFloor): TowerBattleFloorItem {
     const isFirst = this.floors.length === 0;
     const view = this.addChild(new TowerBattleFloorItem(floor));

@@ -23,15 +23,15 @@ import { ChapterUnlock } from '../ChapterUnlock.ts';
 export interface WorldMapParam {
   /** The city to show first; by default the one that is fought for. */
   city_id?: number;
-  /** The same, as links have it. */
+  /** The same as `city_id`, in links. */
   child_id?: number;
-  /** Comes a moment later; nothing else opens the map meanwhile. */
+  /** Opens the map a moment later. Until then, nothing else can open it. */
   isDelay?: boolean;
 }
 
-/** At first one sees the cities around, too. */
+/** The map begins smaller, so that the neighbouring cities can be seen. */
 const startScale = 0.7;
-/** The hero stands before the gate, not in it. */
+/** Where the hero stands beside the city: before its gate. */
 const beforeGate = new Point(100, 50);
 const blinkMs = 1000;
 
@@ -40,7 +40,7 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
   static override readonly wideLayout: WideLayout = { hasSides: false };
 
   private map!: TiledMapVo<cfg_world_city>;
-  /** A chapter was opened here: the idle screen below still shows the old one. */
+  /** Whether a chapter was opened here, which the idle screen below doesn't show yet. */
   private hasNewChapter = false;
 
   protected override initData(): void {
@@ -93,7 +93,7 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
     hero.setAtk();
     if (!isDue) return;
     const onOpened = () => this.onNewChapter();
-    // A story has a button of its own to skip it.
+    // A story has a skip button of its own, so that of the map is hidden meanwhile.
     const onStory = (isOpen: boolean) => this.offerSkip(!isOpen);
     new ChapterUnlock({ screen: this, map, onOpened, onStory }).start();
   }
@@ -122,7 +122,7 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
 
   // ---- buttons ----
 
-  /** A tap on the land. */
+  /** A tap beside the cities takes the choice back. */
   private forgetCity({ target }: StageEvent): void {
     if (target === this.container) this.map.updateCityShow();
   }
@@ -144,11 +144,11 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
     if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   }
 
-  /** Whoever doesn't wait is shown at least where he goes. */
+  /** Skips the march to the next city: a small map only shows where it lies. */
   private goHome(): void {
     this.close();
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
-    // The change of tabs closes what lies over them.
+    // Opened after the change of tabs, which closes all dialogs above them.
     this.dispatchEvent(ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
   }
 

@@ -12,17 +12,17 @@ import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 
 const bannerY = 420;
 const titleMs = 1500;
-/** It comes to stand below the title. */
+/** The chest drops to this height, below the title, and then opens. */
 const chest = { y: 700, dropMs: 200, openMs: 1000 };
 const withoutChestMs = 200;
 const longestMs = 8000;
-/** So long the server may take to give what lies in the chest. */
+/** How long the dialog waits for the content of the chest. */
 const answerMs = 1500;
 
 /** A chapter is won: its title, and the chest that its last pass has earned. */
 export class UnlockChapterDialog extends UnlockChapterDialogUI {
   private pass!: number;
-  /** Before that a tap would skip what the player has fought for. */
+  /** Whether a tap can close the dialog: not before the player has seen his reward. */
   private mayClose = false;
 
   protected override initData(): void {
@@ -62,7 +62,10 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
     this.timer.once(chest.openMs, this, this.openChest, [reward.key]);
   }
 
-  /** Whoever taps on before the reward is there would have his hero march on behind it. */
+  /**
+   * Opens the chest and takes its reward. If the player could close the dialog before that comes, his hero would march on
+   * behind the reward.
+   */
   private openChest(rewardId: number): void {
     this.ShowEffect('GuajiWorld_box_2', this, true, this.width / 2, chest.y);
     this.addEventListener(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, this, this.onReward);
@@ -71,7 +74,7 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
     GuaJiDataCenter.instance.m_main_battle_fetch_pass_tos(rewardId, false);
   }
 
-  /** It says by itself how it is closed. */
+  /** Hides the hint how to close this dialog, as the reward has its own. */
   private onReward(): void {
     this.clearTimer(this, this.letGo);
     this.mayClose = true;
@@ -82,7 +85,7 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
     this.mayClose = this.hint.visible = true;
   }
 
-  /** While the player looks at his reward, this waits for him. */
+  /** Closes the dialog, unless the player still looks at his reward: then it closes with that. */
   private leave(): void {
     this.mayClose = true;
     if (!dialogs.getChildByName('CommonRewardDialog')) this.close();

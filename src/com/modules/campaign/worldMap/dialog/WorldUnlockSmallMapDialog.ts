@@ -12,7 +12,7 @@ import { SceneOverAnimation } from '../SceneOverAnimation.ts';
 const frameMs = 800;
 const zoomMs = 1000;
 const smokeMs = 200;
-/** Should the smoke fail to come, this goes without it. */
+/** The dialog closes after this time even if the smoke doesn't come. */
 const latestMs = 1200;
 const frameSize = 120;
 
@@ -48,7 +48,7 @@ export class WorldUnlockSmallMapDialog extends WorldUnlockSmallMapDialogUI {
     Tween.to(frame, goal, frameMs, { ease: ease.quadInOut, onUpdate: follow, onComplete });
   }
 
-  /** It covers the window, also one that is flatter than the land. */
+  /** Shows the land so large that it covers the whole window. */
   private layLand(): void {
     const map = new TiledMapVo(GameConst.MATCH_MAP_WORLD);
     const { truewidth, trueheight } = map.nowMapCfg;
@@ -63,7 +63,7 @@ export class WorldUnlockSmallMapDialog extends WorldUnlockSmallMapDialogUI {
     this.timer.once(smokeMs, this, this.leave);
   }
 
-  /** The city stands in the middle, unless the land's edge would come into sight. */
+  /** Moves the land so that the city stands in the middle, as far as its edges stay outside the window. */
   private placeLand(): void {
     const { land } = this;
     const along = (window: number, length: number, pivot: number, scale: number) => {
