@@ -24,13 +24,13 @@ test.each([8, 48, 100, 137, 144, 239])(
     expect(weakest.power).toBeLessThan(humblest.power);
     expect(starsOf(humblest)).toBeLessThan(starsOf(weakest));
     for (const { hero_list, power, profile } of [weakest, humblest]) {
-      // Nobody has become weaker since.
+      // The player of the line-up may have become stronger since.
       expect(profile.power).toBeGreaterThanOrEqual(power);
-      // Whoever has the same heroes wins, too.
+      // The same heroes beat the pass again.
       expect(beatsGarrison(sideOf(hero_list.map(({ hero_info }) => hero_info)), pass)).toBe(true);
     }
     for (const { hero_info } of [...weakest.hero_list, ...humblest.hero_list]) {
-      // Nobody has a level that his stars and stages don't allow.
+      // Each hero's level is possible with his stars and stages.
       expect(barrierOf(hero_info, hero_info.level - 1)).toBeNull();
     }
   },
