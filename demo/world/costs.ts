@@ -15,22 +15,25 @@ import { chipOf, isHeroChip, itemOf } from './items/itemTypes.ts';
 import { change, roleOf } from './role.ts';
 import { numbered } from './rows.ts';
 
-/** So much of an item, or of an amount that the role holds. */
+/** An amount of an item, or of something that the role holds, such as gold. */
 export type Price = readonly [typeId: number, num: number];
 
-/** As tables write it. */
+/** A price as tables write it. */
 export const cellOf = ([typeId, num]: Price) => `${typeId}|${num}`;
 
-/** Each in a cell of its own: `amountCells('cost_', [[1001, 5]])` is `{ cost_1: '1001|5' }`. */
+/** Amounts as cells of numbered columns: `amountCells('cost_', [[1001, 5]])` is `{ cost_1: '1001|5' }`. */
 export const amountCells = (prefix: string, amounts: readonly Price[]) => numbered(prefix, amounts.map(cellOf));
 
-/** What a row gives. */
+/** The reward cells of a table's row. */
 export const rewardCells = (gains: readonly Price[]) => amountCells('reward_', gains);
 
 type Amount =
   'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige' | 'forage' | 'travel_score' | 'zhan_gong' | 'hufu';
 
-/** Where the role holds an amount, and the code under which the client learns of it. */
+/**
+ * The amounts that aren't items: in which field the role holds them, and the code under which the client learns of
+ * them.
+ */
 export const amounts = new Map<number, { readonly field: Amount; readonly code: number }>([
   [ItemConst.COST_GOLD, { field: 'gold', code: 4 }],
   [ItemConst.COST_SILVER, { field: 'silver', code: 2 }],
@@ -43,13 +46,13 @@ export const amounts = new Map<number, { readonly field: Amount; readonly code: 
   [ItemConst.COST_HUFU, { field: 'hufu', code: 35 }],
 ]);
 
-/** Counts may come from clients: nothing can be bought for less than nothing. */
+/** Whether the player can pay this. No price below zero counts as paid, as the number may come from a client. */
 export function holds(player: Player, [typeId, num]: Price): boolean {
   const amount = amounts.get(typeId);
   return num >= 0 && num <= (amount ? roleOf(player).attr[amount.field] : bagOf(player).count(typeId));
 }
 
-/** One entry for each kind. */
+/** Adds up prices of the same kind. */
 export function summed(prices: Iterable<Price>): Price[] {
   const sums = new Map<number, number>();
   for (const [typeId, num] of prices) sums.set(typeId, num + (sums.get(typeId) ?? 0));
@@ -59,7 +62,10 @@ export function summed(prices: Iterable<Price>): Price[] {
 export const times = (prices: readonly Price[], count: number) =>
   prices.map(([typeId, num]): Price => [typeId, num * count]);
 
-/** Takes everything and tells the client; nothing at all when something is missing. */
+/**
+ * Takes all prices from the player and tells the client. If something is missing, it takes nothing and answers
+ * undefined.
+ */
 export function pay(player: Player, prices: readonly Price[]): Message[] | undefined {
   const sums = summed(prices);
   if (!sums.every((price) => holds(player, price))) return undefined;
@@ -95,7 +101,9 @@ export function payWithChips(
   return missing > 0 ? undefined : pay(player, prices);
 }
 
-/** Says which of these prices the player lacks; the client leads to where it comes from. */
+/**
+ * The refusal of a player who can't pay: it names the first thing that he lacks, and the client shows where to get it.
+ */
 export function shortage(player: Player, prices: readonly Price[]): m_common_error_toc {
   const [typeId] = summed(prices).find((price) => !holds(player, price))!;
   const { ERR_ATTR_NOT_ENOUGH_MIN, ERR_MATERIAL_NOT_ENOUGH } = ErrorConst;
@@ -103,7 +111,7 @@ export function shortage(player: Player, prices: readonly Price[]): m_common_err
   return new m_common_error_toc({ err_code, params: [String(typeId)] });
 }
 
-/** Kinds of items that never come into the bag, with what the player gets of them instead. */
+/** Kinds of items that never lie in the bag: what the player gets instead of them. */
 export const arrivals = new Map<number, (player: Player, value: number) => Message[]>();
 
 export function refund(player: Player, prices: readonly Price[]): Message[] {
@@ -121,7 +129,10 @@ const { SHOW_TYPE_LITERAL: inLines, SHOW_TYPE_POP_WIN: inDialog } = GoodsDataCen
 
 export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
 
-/** Whoever joins the player steps forward himself: a window names only the chips as which the others come. */
+/**
+ * What the window of rewards names. A hero who is new to the player isn't listed, as he is shown on a screen of his
+ * own; one whom the player has already is listed as chips.
+ */
 function namedOf(player: Player, [typeId, num]: Price): Price[] {
   const { kind, prop_value = 0 } = itemOf(typeId) ?? {};
   if (kind !== ItemConst.KIND_HERO) return [[typeId, num]];
@@ -135,13 +146,16 @@ function give(player: Player, gains: readonly Price[], show_type: number, get_ty
   return [...refund(player, gains), ...shown];
 }
 
-/** Titles of the dialog of rewards, for what comes while the player is elsewhere. */
+/** Titles of the dialog of rewards, for rewards that come while the player is elsewhere. */
 export const rewardFor = { victoryInWar: 202 } as const;
 
-/** Rewards that are on their way into a letter. */
+/** Collects rewards instead of giving them, while `packedBy` runs. */
 let packed: Price[] | null = null;
 
-/** What the player's own claims would bring him now, for whoever sends it: he is neither given nor shown anything. */
+/**
+ * What the player's claims would bring him now, for a letter: `claim` runs as always, but the player is neither given
+ * nor shown anything.
+ */
 export function packedBy(claim: () => unknown): Price[] {
   const gains: Price[] = [];
   packed = gains;
@@ -153,22 +167,25 @@ export function packedBy(claim: () => unknown): Price[] {
   return summed(gains);
 }
 
-/** So many lines can be read as they float by. */
+/** How many lines can be read as they float by. */
 const mostLines = 4;
 
 const isRare = ([typeId]: Price) => !amounts.has(typeId) && (itemOf(typeId)?.color ?? 0) >= ColorUtil.QUALITY_RED;
 
-/** Money and what comes every day: the player takes it in passing, without a window to close. */
+/** Whether a reward is so ordinary that floating lines tell of it, without a window that the player has to close. */
 const isEveryday = (gains: readonly Price[]) => gains.length <= mostLines && !gains.some(isRare);
 
-/** Gives the player something that he has claimed. What is rare, or a whole chest, is worth the dialog of rewards. */
+/**
+ * Gives the player something that he has claimed. What is rare, or many things at once, is shown in the dialog of
+ * rewards.
+ */
 export function reward(player: Player, gains: readonly Price[], title = 0): Message[] {
   if (!packed) return give(player, gains, title === 0 && isEveryday(summed(gains)) ? inLines : inDialog, title);
   packed.push(...gains);
   return [];
 }
 
-/** Whatever was paid for with money is worth the dialog. */
+/** Shows in the dialog of rewards what was paid for with money, also if it is ordinary. */
 export function celebrated(answers: Message[]): Message[] {
   for (const answer of answers) if (answer instanceof m_item_show_gains_toc) answer.show_type = inDialog;
   return answers;

@@ -5,23 +5,23 @@ import { feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { roleOf } from './role.ts';
 import { today } from './time.ts';
 
-/** What the player has done. Whoever comes back has done something before, and was here on the last days. */
+/** What the player has done so far. Returning players begin with some deeds, and were here on the last two days. */
 const doneBy = perPlayer(({ isNewcomer }) => ({
   taxes: isNewcomer ? 0 : 2,
   quickFights: isNewcomer ? 0 : 1,
-  /** By their numbers. */
+  /** The numbers of the days on which the player was here, as `today` counts them. */
   daysHere: new Set(isNewcomer ? [] : [today() - 2, today() - 1]),
   daysPaid: new Set<number>(),
 }));
 
-/** What he had paid before the day. */
+/** What the player had paid before this day began. */
 const dayOf = perDay((player) => ({ paidBefore: roleOf(player).attr.pay_money }));
 
 export const taxesOf = (player: Player) => doneBy(player).taxes;
 export const quickFightsOf = (player: Player) => doneBy(player).quickFights;
-/** In yuan. */
+/** What the player has paid today, in yuan. */
 export const paidTodayBy = (player: Player) => roleOf(player).attr.pay_money - dayOf(player).paidBefore;
-/** On how many of so many days the player was here, and on how many of all days he has paid something. */
+/** On how many of the `days` that begin with the day `first` the player was here. */
 export const daysHereOf = (days: number, first: number, player: Player) =>
   [...doneBy(player).daysHere].filter((date) => date >= first && date < first + days).length;
 export const daysPaidBy = (player: Player) => doneBy(player).daysPaid.size;
@@ -31,7 +31,7 @@ function countDay(player: Player): undefined {
   doneBy(player).daysHere.add(today());
 }
 
-/** Counts what activities reward and rank. */
+/** Counts those deeds that activities reward and rank. */
 export const deeds = feature()
   .follows(m_tax_silver_fetch_tos, (_, player) => {
     doneBy(player).taxes++;

@@ -1,4 +1,7 @@
-/** What ends owes its players something: what they have earned and not taken, and what their places bring. */
+/**
+ * What players get by letter when an activity, a day or a week ends: the rewards that they have earned and not taken,
+ * and those for their places in rankings.
+ */
 import { cfg_rank_rewards } from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { RankKeys } from '#core/constants/RankKeys';
@@ -7,18 +10,21 @@ import { type Price, packedBy, rewardCells } from './costs.ts';
 import { leaveGoods } from './people/letter.ts';
 import { type PlaceBand, placeBands, rowsOf } from './rows.ts';
 
-/** A list whose places bring something. */
+/** A ranking that rewards its places. */
 export interface RewardedList {
   readonly rankKey: number;
   readonly bands: readonly PlaceBand[];
-  /** What a band's gold comes with; for a certain player, with what his post adds. */
+  /**
+   * The whole reward of a band of places with so much gold. Given a player, it includes what his post in the legion
+   * adds.
+   */
   readonly gainsOf: (gold: number, player?: Player) => readonly Price[];
 }
 
-/** What something owes when it ends. All of it comes by letter. */
+/** What players are owed when something ends, such as an activity. All of it comes by letter. */
 export interface Debt {
   readonly name: string;
-  /** Takes whatever the player could take now, by the way that his own claims go. */
+  /** Claims for the player whatever he could take now, in the same way as his own requests do. */
   readonly claim?: (player: Player) => unknown;
   readonly lists?: readonly RewardedList[];
 }
@@ -29,17 +35,17 @@ export interface Ending extends Debt {
 }
 
 /**
- * Of all features. What is kept with `perDay` or `perWeek` begins anew once they are settled:
+ * The endings of all features. A state that is kept with `perDay` or `perWeek` begins anew only after they are settled:
  *
  *     const boxesOf = perDay(() => new Boxes());
  *     endings.push({ name: '宝箱', endFor: endOfDay, claim: (player) => openAll(player) });
  */
 export const endings: Ending[] = [];
 
-/** Filled by the lists themselves: those who are ranked can't import them. */
+/** A player's place in a ranking. The ranking lists fill this in, as importing them here would go in a circle. */
 export const ranks = { placeOf: (_rankKey: number, _player: Player): number => 0 };
 
-/** Gives the player what he is owed, while all of it still stands. */
+/** Sends the player what he is owed. To be called before the state is cleared from which it follows. */
 export function settle(player: Player, { name, claim, lists = [] }: Debt): void {
   const left = packedBy(() => claim?.(player));
   if (left.length > 0) leaveGoods(player, `${name}未领奖励`, `主公尚未领取${name}的奖励，特此奉上。`, left);
@@ -55,7 +61,7 @@ function payPlace(player: Player, name: string, { rankKey, bands, gainsOf }: Rew
   leaveGoods(player, `${name}奖励`, words, gainsOf(band[2], player));
 }
 
-/** What the places bring, as players read it beside the ranking. */
+/** The table rows of a ranking's rewards, which players read beside it. */
 export const placeRows = ({ rankKey, bands, gainsOf }: RewardedList) =>
   rowsOf(
     cfg_rank_rewards,
@@ -67,7 +73,7 @@ export const placeRows = ({ rankKey, bands, gainsOf }: RewardedList) =>
     })),
   );
 
-/** What most lists bring. */
+/** The rewards of most rankings. */
 export const usualRewards = (rankKey: number): RewardedList => ({
   rankKey,
   bands: placeBands(600, 200),

@@ -1,7 +1,7 @@
 import type { Player } from '../server/World.ts';
 import type { Price } from './costs.ts';
 
-/** What events add to the spoils of each won pass of the campaign, as long as they run. */
+/** What running events add to the spoils of each won pass of the campaign. */
 export const eventSpoils: ((player: Player) => readonly Price[])[] = [];
 
 /** The same for each quick fight. */

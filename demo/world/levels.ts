@@ -11,20 +11,23 @@ import { change, expFor, roleOf } from './role.ts';
 const expCode = 1;
 const vipCode = 12;
 
-/** The levels of the role with which its first VIP levels come. */
+/** The levels of the role that bring the VIP levels 0, 1, 2 and so on. */
 export const vipBringers = [1, 15, 20, 25, 30, 45, 60];
 
-/** The first pieces for a hero, for his lord, and the first divine weapon come with the levels that open their pages. */
+/**
+ * Gifts of the levels that open a page: the first gear for a hero, the first piece for the lord, the first divine
+ * weapon.
+ */
 const firstPieces = new Map<number, readonly Price[]>([
   [5, equipment.slice(0, 4).map(({ type_id }): Price => [type_id, 1])],
   [11, [[lordPiece(lordKinds[0], 1), 1]]],
   [firstWeaponLevel, [[chipOfWeapon(1), chipsPerWeapon]]],
 ]);
 
-/** What the strongest lords of the world have reached. */
+/** The level of the server's strongest lords. */
 export const worldLevel = 60;
 
-/** What a new level brings. */
+/** The gifts that come with a level of the role. */
 export const levelGiftsAt = (level: number): Price[] => [
   ...(firstPieces.get(level) ?? []),
   [ItemConst.COST_HERO_EXP, 200 * level],
@@ -37,7 +40,7 @@ export function raiseVipTo(player: Player, level: number): Message[] {
   return level > vip_level ? [change(player, 'vip_level', vipCode, level - vip_level)] : [];
 }
 
-/** The role becomes more experienced, and may reach new levels by it. */
+/** Gives the role experience, and the levels that it reaches with it. */
 export function learn(player: Player, exp: number): Message[] {
   const { attr } = roleOf(player);
   if (attr.exp + exp < attr.next_level_exp) return [change(player, 'exp', expCode, exp)];

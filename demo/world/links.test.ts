@@ -5,7 +5,7 @@ import { features } from './features.ts';
 
 type Row = Readonly<Record<string, unknown>>;
 
-/** Of a newcomer who has seen the first places of the game. */
+/** The level of a newcomer who has seen the first places of the game. */
 const level = 4;
 
 test('no link leads to a page of a system that is still closed', () => {

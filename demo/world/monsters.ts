@@ -15,13 +15,13 @@ const rowOf = (type_id: number, { id, name }: Person, level: number): CellsOf<ty
   name,
 });
 
-/** Whoever fights for somebody is known by his own number. */
+/** The row of somebody who fights for another one, such as a summoned companion. He keeps his own number. */
 export const follower = (person: Person) => rowOf(person.id, person, 1);
 
-/** One who stands against a whole line-up, and is half as large again. */
+/** The row of somebody who fights alone against a whole line-up: he is half as large again. */
 export const boss = (...one: Parameters<typeof monster>) => ({ ...monster(...one), scale: 1.5 * heroSize });
 
-/** As what somebody fights who leads an army: he stands out among his men. */
+/** The number of a hero's row as the leader of an army, in which he is larger than his men. */
 export const leaderId = ({ id }: Person) => 5_000_000 + id;
 export const leader = (person: Person) => ({
   ...rowOf(leaderId(person), person, 1),

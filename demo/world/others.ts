@@ -7,14 +7,14 @@ import { feature } from '../server/World.ts';
 import { attack, attributeCells, type Gain, hp } from './items/attributes.ts';
 import { homeServer, serverBefore } from './servers.ts';
 
-/** Of those whose legion has the throne; some of them wear it. */
+/** The title for members of the legion that has the throne. */
 export const royalTitle = 1;
 export const royalGains: readonly Gain[] = [
   [attack, 3000],
   [hp, 20_000],
 ];
 
-/** As whom players can be seen; away from the ids of heads, which are those of the heroes. */
+/** The heroes whose figure players can wear. */
 export const famous = people.filter(({ quality }) => quality >= ColorUtil.QUALITY_RED);
 export const appearanceOf = (heroType: number) => 3_000_000 + heroType;
 
@@ -36,19 +36,19 @@ function legionAt(index: number) {
   return { family_id, family_name };
 }
 
-/** Heads and figures show the same person. */
+/** The hero whose head and figure a player wears. */
 const lookAt = (index: number) => famous[(index * 5) % famous.length].id;
 
-/** Who is in a legion of this server plays here; some of the others come from elsewhere. */
+/** Members of legions play on this server; some of the players without a legion come from others. */
 function serverAt(index: number) {
   const server = legionAt(index).family_id ? homeServer : serverBefore(index % 3);
   return { server_id: server, server_key: server };
 }
 
-/** On the QQ platforms, where alone they show. */
+/** Which subscription of the QQ platform a player has. Only that platform shows it. */
 const subscriptions = [0, 903, 0, 605];
 
-/** How powerful players are who have come far, the demo's own among them, and what took them there. */
+/** Which power goes with which level, for returning players of the demo as for the players around them. */
 const milestones: readonly (readonly [power: number, level: number])[] = [
   [2000, 1],
   [88_000, 16],
@@ -58,7 +58,7 @@ const milestones: readonly (readonly [power: number, level: number])[] = [
 ];
 export const usualPower = 736_000;
 
-/** Nobody has more power than his level allows. */
+/** The level that a player of this power has, between the milestones. */
 function levelFor(power: number): number {
   const next = Math.max(
     1,
@@ -68,20 +68,20 @@ function levelFor(power: number): number {
   return Math.max(1, Math.round(low + ((power - from) / (to - from)) * (high - low)));
 }
 
-/** Who is stronger has come further, and has the higher title: as the player, who stands among them. */
+/** What follows from a player's power: the stronger he is, the higher are his level and his title. */
 export const renownOf = (power: number) => ({
   power,
   level: levelFor(power),
   prefix: Math.floor(power / 180_000),
 });
 
-/** Strong legions have a little stronger members; the first lead the others. */
+/** The power of a legion's members: that of a higher legion are a little stronger, and its first ones most of all. */
 export const powerInLegion = (legionLevel: number, place: number) =>
   Math.round(usualPower * (0.95 + 0.03 * legionLevel - 0.04 * place));
 
 const rulingLegion = legions[0].family_id;
 
-/** Whoever belongs to no legion trains alone. */
+/** The power of one of `names`. Players without a legion are weaker from one to the next. */
 function powerAt(index: number): number {
   const place = legions.findIndex(({ until }) => index < until);
   const { family_id, level } = legions[place];
@@ -89,7 +89,7 @@ function powerAt(index: number): number {
   return family_id ? powerInLegion(level, index - first) : 745_000 - index * 33_800 - (hash(names[index]) % 19_000);
 }
 
-/** The players around. The first six are in the player's legion, some in none. */
+/** The players whom the player meets everywhere. The first six are in his legion, some in none. */
 export const others: readonly p_role_profile[] = names.map(
   (role_name, index) =>
     new p_role_profile({
@@ -106,22 +106,30 @@ export const others: readonly p_role_profile[] = names.map(
     }),
 );
 
-/** Whom the player meets on the ladders of contests, and nearly nowhere else. */
-const surnames = ['上官', '欧阳', '慕容', '司徒', '夏侯', '诸葛', '南宫', '令狐', '皇甫', '尉迟'];
-const givenNames = ['云起', '无双', '飞羽', '若水', '长安', '惊雪'];
+/** Names of the players whom he meets in contests, and nearly nowhere else. */
+const namesOfStrangers = [
+  '上官云起 顾北辰 一壶浊酒 踏雪寻梅 沈星河 江东子弟',
+  '欧阳无双 叶知秋 铁马冰河 谢长安 寒山夜雨 不醉不归',
+  '慕容飞羽 楚天阔 青衫旧客 宋知许 醉里挑灯 大漠孤烟',
+  '司徒若水 萧子野 弯弓射雁 裴行简 满城风絮 听风饮露',
+  '夏侯惊雪 温如故 西出阳关 燕归来 三更灯火 松间明月',
+  '诸葛小满 柳含烟 一骑红尘 纪云深 画角声寒 酒徒老李',
+  '南宫牧云 贺兰山雪 金戈破阵 唐九歌 横刀立马 月下独酌',
+  '令狐少白 苏幕遮 风雪夜归 陈十一 渭城朝雨 孤帆远影',
+  '皇甫千山 林深见鹿 乌江渡客 姜未央 千里快风 石上清泉',
+  '尉迟破军 阿呆不呆 骁骑校尉 梁园旧友 东篱把酒 北地胡笳',
+].map((row) => row.split(' '));
 
-/** Many are about as strong as the player; behind them are those who play now and then. */
+/** How many of them are about as strong as the player. Those after them play only now and then, and are weaker. */
 const equals = 40;
 const shareAt = (place: number) => 1.09 - 0.0035 * Math.min(place, equals) - 0.025 * Math.max(0, place - equals);
 
-export const strangers: readonly p_role_profile[] = surnames.flatMap((surname, row) =>
-  givenNames.map((_, column) => {
-    const place = row + column * surnames.length;
-    // Neighbours in a list don't share it.
-    const given = givenNames[(row + column) % givenNames.length];
+export const strangers: readonly p_role_profile[] = namesOfStrangers.flatMap((names, row) =>
+  names.map((role_name, column) => {
+    const place = row + column * namesOfStrangers.length;
     return new p_role_profile({
       role_id: 6001 + place,
-      role_name: surname + given,
+      role_name,
       ...renownOf(Math.round(usualPower * shareAt(place))),
       vip_level: (place * 7) % 11,
       head: people[(place * 7) % people.length].id,

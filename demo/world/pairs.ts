@@ -1,5 +1,5 @@
 import { p_kv } from '#core/net/sharedRecords';
 
-/** Numbers by others, such as levels by heroes, as messages have them. */
+/** A map as messages carry it, such as levels by heroes. */
 export const pairsOf = (values: ReadonlyMap<number, number>): p_kv[] =>
   [...values].map(([key, val]) => new p_kv({ key, val }));

@@ -3,7 +3,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import type { Deed } from './tasks.ts';
 
-/** Where each deed is done. */
+/** The system in which players do each deed. */
 export const places: Readonly<Record<Deed, number>> = {
   login: id.WELFARE,
   fight: id.FIGHT_ROUND,
@@ -23,7 +23,7 @@ export const places: Readonly<Record<Deed, number>> = {
   duelInARow: id.RANDOM_PVP,
   assist: id.CROSS_TEAM,
 };
-/** Where that isn't the first page. */
+/** The page of that system, where it isn't the first one. */
 const pages: Partial<Record<Deed, number>> = {
   train: HeroDataCenter.TAB_LEVEL,
   grow: HeroDataCenter.TAB_LEVEL,

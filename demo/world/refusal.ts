@@ -5,9 +5,12 @@ import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessa
 /** The server won't: the client tells the player why. */
 export const refusal = (err_msg: string) => new m_common_error_toc({ err_code: 1, err_msg });
 
-/** Something worth knowing about a fight. It runs by as news do: floating, it would lie on the result. */
+/**
+ * Tells the player something about his fight. It runs through the line of news, as floating text would cover the
+ * result.
+ */
 export const remark = (content: string) => new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content });
 
-/** Tells of a fight that nobody has watched, before its result. */
+/** Tells how a fight went that nobody has watched, before its result comes. */
 export const reportOn = (match_type: number, content: string) =>
   new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_CENTER, content, exts: [match_type] });

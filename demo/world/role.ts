@@ -7,23 +7,23 @@ import { homeServer } from './servers.ts';
 import { hasPlayedToday, stageOf } from './stages.ts';
 import { dateOf, day, now, today } from './time.ts';
 
-/** What the next level takes: a won pass at first, two of them later. */
+/** How much experience the next level takes: as much as one won pass of the campaign brings at first, and later two. */
 export const expFor = (level: number) => (level < 4 ? 6000 : 12_000);
 
-/** How much of it returning players have. */
+/** How much of the way to their next level returning players have behind them. */
 const wayToNextLevel = 0.4;
 
-/** Who has come far has earned a title on the way. */
+/** The lord of a returning player has one title for so many levels. */
 const levelsPerTitle = 15;
 
-/** Silver of those who have just spent it on their heroes. */
+/** The silver of a player who was here earlier today, and has spent the rest on his heroes. */
 const pocketMoney = 60_000;
-/** For one more level of the strongest hero. */
+/** His experience for heroes: enough for one more level of the strongest one. */
 const pocketExperience = 6000;
 
 export const mostTravelScore = 20_000;
 
-/** What everybody wears who hasn't chosen anything else. */
+/** The frame of the head and the chat bubble of players who haven't chosen others. */
 export const plainLooks = { head_frame: 2001, chat_bubble: 400_001 };
 
 /** The player's role as the server holds it. Features change it and tell the client what they changed. */
@@ -66,13 +66,13 @@ export const roleOf = perPlayer((player) => {
   });
 });
 
-/** In days, from 1, as the client counts them. */
+/** How old the role is in days. The first day is 1, as the client counts. */
 export const roleAgeOf = (player: Player) => 1 + today() - dateOf(roleOf(player).base.create_time);
 
-/** Until his first victory nothing calls him away from the story. */
+/** Whether the player hasn't won a fight yet: until then nothing calls him away from the story. */
 export const isAtTheBeginning = (player: Player) => player.isNewcomer && roleOf(player).attr.level === 1;
 
-/** Legions come later. */
+/** The legion that the player is in. The legions fill this in, as they are built upon the roles. */
 export const ownLegion = {
   of: (_player: Player): { family_id: number; family_name: string } | undefined => undefined,
 };

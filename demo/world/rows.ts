@@ -1,7 +1,7 @@
 import { numberList } from '#core/config/cells';
 import type { CellsOf, Column, Columns, NumberedColumn, Table } from '#core/config/table';
 
-/** Whole rows from ones that only say what isn't empty. */
+/** Completes rows that only say what isn't empty. */
 export function rowsOf<C extends Columns>(table: Table<object, C>, rows: readonly Partial<CellsOf<C>>[]): CellsOf<C>[] {
   const single = Object.entries<Column>(table.columns).filter(([, column]) => !('last' in (column as NumberedColumn)));
   const empty = Object.fromEntries(

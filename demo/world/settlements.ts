@@ -3,7 +3,7 @@ import { type Ending, endings, settle } from './endings.ts';
 import { newLetters } from './people/letter.ts';
 import { now } from './time.ts';
 
-/** When each of them ends for a player, as long as it runs. */
+/** When each ending that is running comes for a player. */
 const endsFor = perPlayer(() => new Map<Ending, number>());
 
 function lookAt(player: Player, ending: Ending): void {
@@ -20,11 +20,11 @@ endingsHook.settle = (player) => {
   for (const ending of endings) lookAt(player, ending);
 };
 
-/** Whatever has ended, also while the player was away. */
+/** Settles whatever has ended, also while the player was away, and answers the letters that tell of it. */
 function look(player: Player): Answers {
   settleAll(player);
   return newLetters(player);
 }
 
-/** Sees to it that players get what they are owed, though nobody may ask for what has ended. */
+/** Looks every few seconds for what has ended: players get what they are owed without asking for it. */
 export const settlements = feature().enter(look).happens(5, look);

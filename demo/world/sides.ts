@@ -1,4 +1,4 @@
-/** Who fights whom, and what a mode adds to its fights. */
+/** The sides of a fight, and what each mode adds to its fights. */
 import { m_fight_start_toc } from '#battle/recordMessages';
 import type { Message } from '#core/net/codec';
 import { p_fight_stats, type p_hero, type p_role_profile } from '#core/net/sharedRecords';
@@ -15,24 +15,30 @@ import { aidOf, commonIncrease, heroOf, lineUpOf } from './heroes/heroes.ts';
 import { roleOf } from './role.ts';
 
 export interface FightMode {
-  /** The player wants to fight: what it costs him, or why he may not. */
+  /** Called when the player wants to fight: takes what it costs and answers this, or answers why he may not fight. */
   begin(player: Player, target: number, choices: readonly number[]): Message[] | m_common_error_toc;
-  /** The player only looks on: nothing of his own decides the fight. */
+  /** Whether the player only looks on, and neither his heroes nor his deeds decide the fight. */
   readonly isOthers?: boolean;
-  /** Whom the player fights with, where it isn't a line-up of his own heroes. `sent` are those for this fight alone. */
+  /**
+   * The player's side, where it isn't his line-up for this mode. `sent` are the heroes that he has chosen for this
+   * fight alone.
+   */
   own?(player: Player, choices: readonly number[], sent: readonly number[]): Combatant[];
   /** `choices` is what else the player has chosen, such as a difficulty. */
   foes(player: Player, target: number, choices: readonly number[]): Combatant[];
-  /** What is fought after the first battle. */
+  /** Further battles of the same fight, after the first one. */
   more?(player: Player, target: number, choices: readonly number[], first: Battle): Battle[];
-  /** In a relay others take over from whoever is beaten: their names, in turn. Elsewhere each battle has to be won. */
+  /**
+   * Only for relays, in which the next player takes over from whoever is beaten: the names, in turn. In other modes
+   * each battle has to be won.
+   */
   relayOf?(player: Player): string[];
-  /** Where the player may try again and again, each try goes another way: something that changes with each. */
+  /** How often the player has tried, where he may try again and again: each try goes another way. */
   triesOf?(player: Player): number;
   nameOf(target: number): string;
-  /** Where it takes place, if the client doesn’t know it. */
+  /** The place of the fight, if the client doesn't know it. */
   readonly ground?: string;
-  /** What the mode says when the fight is over. */
+  /** Called when the fight is over: answers what the mode has to say, such as the rewards. */
   end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];
 }
 
@@ -54,7 +60,7 @@ export function combatantOf(hero: p_hero): Combatant {
   };
 }
 
-/** Heroes of one nation fight better together. */
+/** Gives a side what it gains by having several heroes of one nation. */
 function rallied(side: Combatant[]): Combatant[] {
   const { attack, hp } = allegianceOf(side.map(({ person }) => nationOf(person)));
   return side.map((one) => ({
@@ -64,11 +70,14 @@ function rallied(side: Combatant[]): Combatant[] {
   }));
 }
 
-/** Heroes in the order of their places. */
+/** The side of these heroes, who stand in the order of the list. */
 export const sideOf = (heroes: readonly p_hero[]): Combatant[] =>
   rallied(heroes.map((hero, place) => ({ ...combatantOf(hero), place })));
 
-/** The player's heroes on the places where he has put them, by the type of the fight or just for this one. */
+/**
+ * The side of the player's own heroes: those of his line-up for this type of fight, or those whom he has `sent` to this
+ * one.
+ */
 export function ownSide(player: Player, matchType: number, sent: readonly number[] = []): Combatant[] {
   const ids = sent.some((id) => id > 0) ? sent : lineUpOf(player, matchType);
   const side = ids.flatMap((id, place) => {
@@ -81,8 +90,8 @@ export function ownSide(player: Player, matchType: number, sent: readonly number
 const firstSides = perPlayer(() => new Map<string, readonly Combatant[]>());
 
 /**
- * The heroes with whom the player first came to a fight. Whoever is measured by them stays as strong as he was then, so
- * that training and a better line-up bring the player further.
+ * The heroes with whom the player first came to a fight. Enemies whose strength follows from them stay as strong as
+ * they were then, so that training and a better line-up bring the player further.
  */
 export function firstSide(
   player: Player,
@@ -96,10 +105,10 @@ export function firstSide(
   return sides.get(fight)!;
 }
 
-/** Heroes whom the player could have, by the fights that show what they can do. */
+/** By the number of a fight that shows what a hero can do: the hero, whom the player may not have yet. */
 export const shownHeroes = new Map<number, number>();
 
-/** The player's best heroes with somebody as strong as the first of them. */
+/** The player's best heroes, joined by `person`, who is as strong as the best of them. */
 export function ownSideWith(person: Person, own: readonly Combatant[]): Combatant[] {
   const [best, ...others] = own.filter((one) => one.person !== person).sort((one, other) => other.attack - one.attack);
   if (!best) return [...own];
@@ -108,7 +117,7 @@ export function ownSideWith(person: Person, own: readonly Combatant[]): Combatan
   return [...mates, { ...best, person, place, skin_id: undefined }];
 }
 
-/** Nobody meets his own heroes. */
+/** The people whom the player doesn't have in this line-up: nobody meets his own heroes. */
 const strangersTo = (own: readonly Combatant[]) =>
   people.filter(({ id }) => own.every(({ person }) => person.id !== id));
 
@@ -117,14 +126,17 @@ export const sumOf = (
   key: 'hp' | 'attack' | 'level' | 'power' | 'phy_defence' | 'mgc_defence' | 'speed',
 ) => side.reduce((sum, one) => sum + (one[key] ?? 0), 0);
 
-/** Whoever is measured by the player's heroes has upgrades as they have. */
+/** Defence and speed of enemies whose strength follows from the player's heroes: the mean of theirs. */
 const upgradedAs = (own: readonly Combatant[]) => ({
   phy_defence: sumOf(own, 'phy_defence') / own.length,
   mgc_defence: sumOf(own, 'mgc_defence') / own.length,
   speed: sumOf(own, 'speed') / own.length,
 });
 
-/** As many others, all trained alike, of the player's strength or of a share of it: the same for each try at a target. */
+/**
+ * Enemies for the player's heroes: as many, on the same places, each with the share `strength` of their life and
+ * attack. For the same `target` they are always the same people.
+ */
 export function otherSide(
   own: readonly Combatant[],
   target: number,
@@ -146,7 +158,7 @@ export function otherSide(
   }));
 }
 
-/** Such a side under somebody who leads it. */
+/** Enemies as in `otherSide`, the first of whom is `leader`. */
 export function sideLedBy(
   leader: Person,
   own: readonly Combatant[],
@@ -158,7 +170,7 @@ export function sideLedBy(
   return [{ ...first!, person: leader }, ...guards];
 }
 
-/** A side with shares of all the life and attack that the player's heroes have together. */
+/** Scales a side so that all its life and attack together are these shares of what the player's heroes have. */
 export function measuredBy(
   own: readonly Combatant[],
   side: readonly Combatant[],
@@ -175,10 +187,13 @@ export function measuredBy(
   }));
 }
 
-/** So much harder strikes whose lord has the higher title. */
+/** How much harder the side strikes whose lord has the higher title. */
 const titleForce = 1.2;
 
-/** Somebody's own heroes, all together as strong as the player's or as a share of them, but for what titles do. */
+/**
+ * The side of another player: his own heroes, scaled to the share `strength` of the player's side. The higher title
+ * gives its side an advantage.
+ */
 export function rivalSide(
   player: Player,
   own: readonly Combatant[],
@@ -194,7 +209,7 @@ export function rivalSide(
   });
 }
 
-/** The player on the left. */
+/** The statistics of a battle, with the player on the left. */
 export function statsOf(player: Player, battle: Battle, opponent: string): p_fight_stats {
   return new p_fight_stats({
     result: battle.isWon ? 1 : 0,
@@ -205,7 +220,7 @@ export function statsOf(player: Player, battle: Battle, opponent: string): p_fig
   });
 }
 
-/** For a look at what follows a fight: it has just been fought, and the client has its record. */
+/** Makes the client believe that a fight has just ended, so that the screens after it can be opened without one. */
 export function leaveRecord(match_type: number, { turn }: Battle): void {
   FightKeeper.FIGHT_DATA_CACHE.set(match_type, new m_fight_start_toc({ match_type, turns: [turn] }));
 }

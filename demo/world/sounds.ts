@@ -2,13 +2,13 @@ import { cfg_music, cfg_musicUI } from '#core/config/allTables';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { feature } from '../server/World.ts';
 
-/** Of titles without a sound of their own, and of what was strengthened: files that are called as their ids. */
+/** Sounds that lie in files with the name of their number. */
 const numbered = [
   { id: 100, music_name: '100|title2|title3|title4' },
   { id: 2101, music_name: '2101' },
 ];
 
-/** What is heard again and again differs. */
+/** Variants of sounds that are heard again and again, so that they differ each time. */
 const inTurn: Readonly<Record<string, string>> = {
   BATTLE_CRY: 'crowd|crowd2|crowd3|crowd4',
   DUEL_WON: 'war_win|war_win2|war_win3|war_win4',
@@ -61,7 +61,7 @@ const places: Readonly<Record<string, readonly string[]>> = {
     'SiegelordSceneDialog',
   ],
 };
-/** Screens that come with news, or that are opened like a scroll. */
+/** Sounds of screens that bring news, or that open like a scroll. */
 const news: Readonly<Record<string, readonly string[]>> = {
   fight_fail: ['FightFailDialog', 'ArenaFightFailDialog', 'TrialFialDialog'],
   heor_star_update: ['SymbolStarUpDialog', 'HeroInheritSuccDialog'],
@@ -86,7 +86,7 @@ const placeMusic = Object.entries(places).flatMap(([music_name, dialogs]) =>
   dialogs.map((dialog_name) => ({ dialog_name, music_type: backgroundMusic, music_name })),
 );
 
-/** What can be heard when the player touches, gets or raises something. */
+/** The sounds of touches, of gains and upgrades, and of screens. */
 export const sounds = feature()
   .sparseTable(cfg_music, [...numbered, ...named])
   .sparseTable(cfg_musicUI, [...placeMusic, ...newsSounds]);

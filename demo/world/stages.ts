@@ -4,16 +4,16 @@ import type { Player } from '../server/World.ts';
 export interface Stage {
   readonly level: number;
   readonly vipLevel: number;
-  /** Yuan. */
+  /** What the player has paid so far, in yuan. */
   readonly paid: number;
   readonly gold: number;
   readonly silver: number;
   readonly heroExp: number;
-  /** Won in the campaign. */
+  /** How many passes of the campaign he has won. */
   readonly passes: number;
-  /** The day of the server's life on which he comes, from 1; his role is a day younger than that. */
+  /** How old the server is on the day on which he comes; the first day is 1. His role is a day younger. */
   readonly serverDay: number;
-  /** The strongest one's level; the others follow in steps. */
+  /** How many heroes he has, the level of the strongest, and by how much each next one is lower. */
   readonly heroes: { readonly count: number; readonly best: number; readonly step: number };
 }
 
@@ -41,9 +41,12 @@ const newcomer: Stage = {
   heroes: { count: 3, best: 1, step: 0 },
 };
 
-/** For whoever tests: accounts whose names begin so come at another moment than the others. */
+/**
+ * For tests and for trying things out: accounts whose names begin with one of these words have come less far, or
+ * further.
+ */
 const stages: Readonly<Record<string, Stage>> = {
-  /** The last fight of the chapter is next. */
+  /** He has won all but the last fight of the chapter. */
   siege: { ...rich, passes: 143 },
   start: {
     level: 16,
@@ -70,16 +73,28 @@ const stages: Readonly<Record<string, Stage>> = {
 };
 
 /**
- * Whoever tests finds his bag full, and rewards waiting everywhere. All others have spent and taken what there was before
- * they left: what shines is news.
+ * Whether the account is one for trying things out: it finds the bag full, and rewards waiting everywhere. Other
+ * returning players have spent and taken what there was, so that whatever calls them is news.
  */
 export const findsAllAtOnce = ({ account }: Player) =>
   ['tester', ...Object.keys(stages)].some((beginning) => account.startsWith(beginning));
 
-/** Has been here earlier today: what is free once a day is taken, and all fights are fought that cost nothing. */
+/**
+ * Whether the player was here earlier today: he has taken what is free once a day, and fought all fights that cost
+ * nothing.
+ */
 export const hasPlayedToday = (player: Player) => !player.isNewcomer && !findsAllAtOnce(player);
 
-/** Of what can be spent on growth, returning players have kept little. */
+/** The value for a player's kind: a newcomer, one who was here earlier today, or a test account. */
+export function byKind<Value>(
+  player: Player,
+  { newcomer, returning, tester }: { newcomer: Value; returning: Value; tester: Value },
+): Value {
+  if (player.isNewcomer) return newcomer;
+  return hasPlayedToday(player) ? returning : tester;
+}
+
+/** How much returning players have kept of what can be spent on growth. */
 const savedShare = 0.005;
 export const savedOf = (player: Player, num: number) =>
   player.isNewcomer || findsAllAtOnce(player) ? num : Math.floor(num * savedShare);

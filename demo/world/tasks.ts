@@ -23,7 +23,7 @@ export type Deed =
   | 'recruit'
   | 'forge'
   | 'train'
-  /** Told by those who know which hero is meant: he has gained a level. */
+  /** A hero has gained a level. Told by the features that raise heroes, as they know which one it was. */
   | 'grow'
   | 'collect'
   | 'raid'
@@ -35,22 +35,24 @@ export type Deed =
   | 'duel'
   | 'wonDuel'
   | 'duelInARow'
-  /** Told by the fights of teams: the player has helped to win one. */
+  /** The player has helped to win a fight of a team. Told by these fights. */
   | 'assist';
 
-/** As heroes are trained; they also rise to stages and stars. */
+/** The way of raising a hero by levels; the request also raises him by stages and stars. */
 const byLevels = 1;
 
-/** What one request has forged: how much that is depends on what the player wears, and can pay. */
+/**
+ * How many pieces the last request has forged. The forge notes it here, as it depends on the player's gear and means.
+ */
 export const forgedAtOnce = perPlayer(() => ({ pieces: 0 }));
-/** To so many friends one request has brought something. */
+/** How many friends have got something by the last request. The friends note it here. */
 export const givenAtOnce = perPlayer(() => ({ gifts: 0 }));
 
-/** Several can be made at once. */
+/** How many draws a request for a hunt makes. */
 export const huntsIn = ({ big_type, num_type }: m_hunt_run_tos) =>
   num_type === TreasureDataCenter.MULTI ? TreasureDataCenter.multiDrawOf(big_type) : 1;
 
-/** Tells a feature of everything that the player does. */
+/** Lets a feature hear of everything that the player does and tasks count. */
 export function countDeeds(
   builder: FeatureBuilder,
   hear: (player: Player, deed: Deed, times: number) => Answers,
@@ -76,13 +78,13 @@ export function countDeeds(
     .follows(m_wars_walk_tos, counts('march'));
 }
 
-/** How a reward stands. */
+/** The status of a reward as the client shows it. */
 export function rewardStatus(isTaken: boolean, isReached: boolean): number {
   if (isTaken) return MissionStatus.Taken;
   return isReached ? MissionStatus.Ready : MissionStatus.Running;
 }
 
-/** Something to be done so many times. */
+/** A task: a deed to be done a number of times. */
 export interface Task {
   readonly id: number;
   readonly deed: Deed;
@@ -114,19 +116,19 @@ export class TaskList<Kind extends Task = Task> {
     return rewardStatus(this.taken.has(task.id), this.progressOf(task) >= task.max_progress);
   }
 
-  /** What was done for an earlier list counts here as well: nobody loses by playing on before he claims. */
+  /** Takes over what was done for an earlier list: nobody loses by playing on before he claims. */
   goOnFrom({ done }: TaskList): void {
     Object.assign(this.done, done);
   }
 
-  /** Answers how the tasks stand that have come further. */
+  /** Counts a deed, and answers the tasks that have come further by it. */
   advance(deed: Deed, times: number): p_simp_mission[] {
     const moving = this.tasks.filter((task) => task.deed === deed && this.statusOf(task) === MissionStatus.Running);
     this.done[deed] = this.doneOf(deed) + times;
     return moving.map((task) => this.recordOf(task));
   }
 
-  /** Takes the reward of a task, or with id 0 all that wait, and answers whose it were. */
+  /** Takes the reward of a task, or all that wait if `id` is 0. Answers the tasks whose rewards were taken. */
   take(id: number): Kind[] {
     const ready = this.tasks.filter(
       (task) => (id === allMissions || task.id === id) && this.statusOf(task) === MissionStatus.Ready,
@@ -154,14 +156,17 @@ export class TaskList<Kind extends Task = Task> {
   }
 }
 
-/** What players had done on the day on which they come, as the screens of these deeds tell it. */
+/** What returning players had done earlier on their first day. The screens of these deeds show the same. */
 const doneBefore: Partial<Record<Deed, number>> = { collect: 1, fight: 2, recruit: 1, give: 1, donate: 1 };
 
-/** The tasks of a day (`perDay`). */
+/** The tasks of a day, to be kept with `perDay`. On his first day a returning player has done some already. */
 export const tasksOfDay = <Kind extends Task>(player: Player, tasks: readonly Kind[], isFirst: boolean) =>
   begunTasks(player, tasks, isFirst ? doneBefore : {});
 
-/** Tasks for which a player had done something before he came. Whoever has played today has taken the rewards, too. */
+/**
+ * Tasks of which a player has done something before he came. If he was here earlier today, he has taken their rewards,
+ * too.
+ */
 export function begunTasks<Kind extends Task>(
   player: Player,
   tasks: readonly Kind[],

@@ -15,7 +15,7 @@ import { roleOf } from './role.ts';
 const { Running, Ready } = MissionStatus;
 const world = new World(features);
 
-/** In June 2026, whose 13th is a Saturday. */
+/** Sets the date to a day of June 2026, whose 13th is a Saturday. */
 function goTo(date: number): void {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, date, 12) });
 }
@@ -68,6 +68,6 @@ test('each day of a weekend brings a chest, and those that are left come by lett
   const letters = live().flatMap((one) => (one instanceof m_letter_send_toc ? one.letter : []));
   const { id: letter_id } = letters.find(({ title }) => title.startsWith('周末狂欢'))!;
   const [letter] = world.ask(new m_letter_open_tos({ letter_id }), player) as m_letter_open_toc[];
-  // They lie in the last chest only.
+  // These supplies lie in the last chest only.
   expect(letter.info.goods_list.map(({ type_id }) => type_id)).toContain(armySupplies);
 });

@@ -11,12 +11,12 @@ import { refusal } from './refusal.ts';
 import { hasPlayedToday } from './stages.ts';
 import { rewardStatus } from './tasks.ts';
 
-/** How far to get, and what it brings. */
+/** A goal of an activity, and what reaching it brings. */
 export type Tier = readonly [goal: number, gains: readonly Price[]];
 
 const onceForAll = perPeriod(() => 0);
 
-/** Activities whose rewards follow from a single progress, by their sub types. */
+/** An activity that counts one thing, and rewards several goals on the way. */
 export class Tiers {
   static readonly all: Tiers[] = [];
 
@@ -27,7 +27,7 @@ export class Tiers {
   private readonly toldTo = perPlayer(() => ({ progress: 0, end_time: 0 }));
   private rankOf: (player: Player) => number = () => 0;
 
-  /** With `perDay`, each day has its rewards anew. */
+  /** `kept` says how long taken rewards stay taken: with `perDay`, they can be earned anew each day. */
   constructor(
     subType: number,
     progressOf: (player: Player) => number,
@@ -46,8 +46,8 @@ export class Tiers {
   }
 
   /**
-   * Whoever comes back has taken what he had reached before. This is noted as he enters: what he reaches from then on waits
-   * for him, also while he hasn't heard of the activity.
+   * To be called as the player enters, for the state of his rewards to be made then: a returning player has taken those
+   * that he had reached before. What he reaches from now on waits for him.
    */
   enter(player: Player): void {
     this.takenBy(player);
@@ -66,7 +66,7 @@ export class Tiers {
     });
   }
 
-  /** As the activity's part in the demo world; the player's rank where there is a ranking. */
+  /** Completes the rule of the activity by its goals, and by the player's rank where it has a ranking. */
   rule(rule: ActivityRule, rankOf: (player: Player) => number = () => 0): ActivityRule {
     this.rankOf = rankOf;
     return {
@@ -90,7 +90,7 @@ export class Tiers {
     });
   }
 
-  /** For whoever has looked at the activity, when he has come further since, maybe past others. */
+  /** The activity's news for a player who has looked at it and has come further since. */
   changesFor(player: Player): Answers {
     const { progress, end_time } = this.toldTo(player);
     return end_time === 0 || progress === this.progressOf(player) ? undefined : this.tell(player);

@@ -5,26 +5,26 @@ export const minute = 60;
 export const hour = 60 * minute;
 export const day = 24 * hour;
 
-/** When a day begins, by its number: at midnight where the server stands. */
+/** When a day begins, in server seconds: at midnight where the server stands. */
 export const midnight = (date: number) => date * day + minute * new Date().getTimezoneOffset();
 
 export const dateOf = (time: number) => Math.floor((time - midnight(0)) / day);
 
 export const today = () => dateOf(now());
 
-/** The first of all days was a Thursday. */
+/** The number of the first Monday: day 0 was a Thursday. */
 const firstMonday = 4;
 
-/** Weeks begin on Mondays. */
+/** The number of the current week, which begins on Monday. */
 export const thisWeek = () => Math.floor((today() - firstMonday) / 7);
 
-/** For what never ends, in days. */
+/** How many days things run that never end. */
 export const tenYears = 3650;
 
-/** The next midnight. */
+/** The next midnight, in server seconds. */
 export const endOfDay = () => midnight(today() + 1);
 
 export const endOfWeek = () => midnight(firstMonday + 7 * (thisWeek() + 1));
 
-/** From 1, a Monday, to 7. */
+/** The day of the week, from 1 for Monday to 7. */
 export const weekday = () => 1 + ((today() - firstMonday) % 7);

@@ -1,7 +1,7 @@
 import * as tables from '#core/config/tables/words';
 import { feature } from '../server/World.ts';
 
-/** What players may not write, also when they write it by its sound. */
+/** Words that players may not write, also not by characters that sound the same. */
 export const words = feature()
   .table(
     tables.cfg_pull_words,

@@ -42,39 +42,45 @@ import {
   virtuesOf,
 } from './combatants.ts';
 
-/** The divine weapon that a side brings along. */
+/** The divine weapon that a side carries. */
 export interface CarriedWeapon {
   readonly type_id: number;
   readonly skill_id: number;
-  /** Of an attack, on each whom it reaches. */
+  /** How strongly it strikes each enemy that it reaches, as a share of the attack of the side's first fighter. */
   readonly force: number;
-  /** The only row that it reaches, as long as anybody stands there: 0 is the front. */
+  /** The only row that it reaches, as long as anybody stands there; 0 is the front. */
   readonly row?: number;
-  /** The buff that it leaves on whoever strikes hardest. */
+  /** The buff that it leaves on the enemy with the strongest attack. */
   readonly leaves?: number;
-  /** The buffs that it takes from all whom it reaches. */
+  /** The buffs that it takes from all enemies whom it strikes. */
   readonly takes?: readonly number[];
 }
 
 const buffRounds = 2;
-/** Without anybody whom they could help they only draw out a fight that is decided: each blow on them is so much harder. */
+/**
+ * Careers that can't decide a fight alone. If only they are left, each blow on them is so many times as hard, to end
+ * the fight.
+ */
 const followers: readonly number[] = [Career.Supporter, Career.Healer];
 const rout = 5;
 export const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
 const ailments = [...wounds, Buff.Weakness];
-/** What weak ones lose of their attack. */
+/** What the weakened lose of their attack. */
 export const weakness = 0.15;
 
-/** What of a hurt a shield has kept off, and what has come through. */
+/** How much of a hurt a shield has kept off, and how much has come through. */
 export const shielded = (val1: number, val2: number) => new p_fight_kv({ key: HurtExtra.Shield, val1, val2 });
 
-/** How often luck has a hand in a blow, and what it makes of it. */
+/** The chances of a lucky blow, and what luck makes of its strength. */
 const luck = { dodge: 0.03, block: 0.07, blocked: 0.6, critical: 0.12, doubled: 1.5, spread: 0.05 };
 
-/** How strongly fortune can favour a side: it hits harder and misses less, and the other one the reverse. */
+/** How strongly fortune can favour a side, which then hits harder and misses less than the other. */
 const favour = 1.8;
 
-/** What everybody in a battle goes by: who stands where, whom he meets first, what a blow costs, and how long its effects last. */
+/**
+ * What all of a battle's rules build on: who stands where, in which order enemies are struck, what a blow costs, and
+ * how long buffs last.
+ */
 export class Battlefield {
   readonly rounds: p_fight_rnd[] = [];
   /** By how much of its life the left side was ahead after each round, from -1 to 1. */
@@ -82,7 +88,7 @@ export class Battlefield {
   protected readonly fighters: Fighter[];
   private readonly dice: Dice;
   protected readonly weapons: { readonly number: number; readonly weapon: CarriedWeapon; hurt: number }[];
-  /** The round in which fortune leaves the right side for the left one; in most fights it favours nobody. */
+  /** The round in which fortune turns from the right side to the left; 0 if it favours nobody, as in most fights. */
   private readonly turningPoint: number;
 
   constructor(
@@ -117,12 +123,15 @@ export class Battlefield {
     this.fighters = [...join(left, 1), ...join(right, 101)];
   }
 
-  /** The left side wins by leaving nobody on the right. */
+  /** Whether nobody is left on the right side. */
   get isWon(): boolean {
     return !this.standing(false);
   }
 
-  /** Percent of health that is left, by place. Nobody who still stands has none. */
+  /**
+   * How much health the fighters of a side have left, in percent, by their places. Whoever still stands has at least
+   * one.
+   */
   healthOn(side: 'left' | 'right'): Map<number, number> {
     const fighters = this.fighters.filter((one) => isOnLeft(one) === (side === 'left'));
     return new Map(fighters.map(({ number, left, hp }) => [(number % 100) - 1, Math.ceil((100 * left) / hp)]));
@@ -148,18 +157,18 @@ export class Battlefield {
     return sumOf(side, 'left') / sumOf(side, 'hp');
   }
 
-  /** The one that is fought, from 1. */
+  /** The round that is fought now, counted from 1. */
   protected get round(): number {
     return this.rounds.length + 1;
   }
 
   // ---- the sides ----
 
-  /** In the order in which he would strike them. */
+  /** The enemies of a fighter, in the order in which he would strike them. */
   protected enemiesOf(one: Fighter): Fighter[] {
     const career = careerOf(one.person);
     const enemies = this.fighters.filter((other) => this.isThere(other) && isOnLeft(other) !== isOnLeft(one));
-    /** Chargers leap over the front row; guards stand in for their own, except against fire. */
+    /** Chargers leap over the front row. Guards take the blows for the others of their row, except from strategists. */
     const rank = (other: Fighter) => {
       const isFar = career === Career.Charger ? rowOf(other) === 0 : rowOf(other) === 1;
       const isCovered = career !== Career.Strategist && careerOf(other.person) !== Career.Guard;
@@ -184,7 +193,8 @@ export class Battlefield {
     if (chance < luck.dodge && !areRivals(one, enemy)) return new p_fight_hurt({ ...hurt, hurt_type: HurtType.Dodge });
     const isBlocked = chance < luck.dodge + luck.block;
     const isCritical = chance > 1 - luck.critical;
-    const fortune = isBlocked ? luck.blocked : isCritical ? luck.doubled : 1;
+    const unblocked = isCritical ? luck.doubled : 1;
+    const fortune = isBlocked ? luck.blocked : unblocked;
     const edge = edgeOver(one, enemy) * (this.isRouted(enemy) ? rout : 1);
     const whole = (one.attack * force * fortune * edge * spiritOf(one) * this.spread) / (1 + defenceOf(enemy, one));
     const shield = shareOf(enemy, Buff.Shield);
@@ -213,7 +223,10 @@ export class Battlefield {
     return isOnLeft(one) === this.round >= this.turningPoint ? 1 / favour : favour;
   }
 
-  /** The word for what keeps somebody up after a mortal blow: once in a fight, to the end of the round. */
+  /**
+   * The word of the skill that keeps somebody up after a mortal blow, or false if he falls. It works once in a fight,
+   * until the end of the round.
+   */
   private defianceOf(one: Fighter, amount: number): number | false {
     const name = nameFor(one, 'outlive');
     if (!name || amount < one.left) return false;
@@ -236,7 +249,7 @@ export class Battlefield {
 
   // ---- buffs ----
 
-  /** The last round in which his great skill works. */
+  /** The last round in which the buffs of his great skill work. */
   protected endFor({ person }: Fighter): number {
     return this.round + buffRounds - (twistOf(person) === 'long' ? 0 : 1);
   }
@@ -249,7 +262,7 @@ export class Battlefield {
   ): p_skill_buff {
     const actor_list = fighters.map(({ number: key, buffs }) => {
       const own = buffs.get(buff_type);
-      // Nobody gets rid of a lasting one by another that passes.
+      // A buff that is stronger and lasts longer isn't replaced.
       const lasting = own && own.share >= share && own.until > until ? own : { share, until };
       buffs.set(buff_type, lasting);
       return new p_kv({ key, val: buff_type === Buff.Weakness ? attacksUntil(lasting.until, this.round) : 1 });
@@ -257,7 +270,7 @@ export class Battlefield {
     return new p_skill_buff({ buff_type, actor_list });
   }
 
-  /** It is there before anybody strikes. */
+  /** Gives a buff that shows before the blows of the same skill. */
   protected giveAtOnce(...gift: Parameters<Battlefield['giveBuff']>): p_skill_buff {
     return Object.assign(this.giveBuff(...gift), { before_hurt: BuffTime.BeforeHit });
   }
@@ -303,7 +316,7 @@ export class Battlefield {
     });
   }
 
-  /** What the left side has done to the other, with its weapon. */
+  /** How much damage the left side has done, with its weapon. */
   get damage(): number {
     const own = [...this.fighters.filter(isOnLeft), ...this.weapons.filter(({ number }) => number === leftWeapon)];
     return Math.round(own.reduce((sum, { hurt }) => sum + hurt, 0));

@@ -5,14 +5,14 @@ import { bossOf, strongholds } from './chapterOne.ts';
 import { lastPass, passesPerChapter } from './chapters.ts';
 import { peopleOf, resistances } from './resistance.ts';
 
-/** Whose people hold the passes behind the first chapter, up to his own, and what he says there. */
+/** A leader whose people hold the passes up to his own, behind the first chapter, and what he says there. */
 interface Commander {
   readonly pass: number;
   readonly leader: Person;
   readonly words: string;
 }
 
-/** Whom the stories put at each other's side, and whose soldiers follow them. */
+/** Heroes who stand together in the stories, and the soldiers who follow them. */
 const camps = [
   { names: '曹操 典韦 许褚 夏侯惇 张辽 郭嘉 司马懿 甄姬', soldiers: troops.曹操 },
   { names: '刘备 关羽 张飞 赵云 马超 黄忠 诸葛亮 关平 黄月英', soldiers: troops.刘备 },
@@ -22,16 +22,16 @@ const camps = [
   { names: '张角 于吉 马元义 程远志 邓茂', soldiers: rebels.filter(isNameless) },
 ].map(({ names, soldiers }) => ({ people: names.split(' ').map(personNamed), soldiers }));
 
-/** Those who fight for the same lord as somebody. */
+/** The camp of a hero. */
 export const campOf = (leader: Person) => camps.find(({ people }) => people.includes(leader))!;
 
-/** A soldier who does the same for whoever leads there. */
+/** The soldier of this leader's camp who has the same career. */
 export const enlisted = (soldier: Person, leader: Person): Person => {
   const { soldiers } = campOf(leader);
   return soldiers.includes(soldier) ? soldier : soldiers.find((one) => careerOf(one) === careerOf(soldier))!;
 };
 
-/** They hold the way to the second city, and whoever pays for it. */
+/** The leaders on the way to the second city, and their words: the last rebels, and those who pay them. */
 const lastOfTheRebels = [
   ['邓茂', '上回天太黑，不算。'],
   ['程远志', '外城丢了。城外，还是我的。'],
@@ -41,7 +41,7 @@ const lastOfTheRebels = [
   ['于吉', '月英姑娘，药钱该结了。'],
 ] as const;
 
-/** Who is met behind it, in turn: neighbours are of different camps. */
+/** The leaders behind the second city, who come in this order again and again. Neighbours are of different camps. */
 const warlords = [
   ['孙尚香', '嫁妆没有，箭管够。'],
   ['诸葛亮', '亮只摇扇子，别的都备好了。'],
@@ -65,7 +65,7 @@ const warlords = [
   ['马超', '西凉的马，不认城门。'],
 ] as const;
 
-/** 洛阳 is held by 董卓's people alone. */
+/** On the way to 洛阳, these people of 董卓 stand in for leaders of other camps. */
 const lordsOfTheCapital: Readonly<Record<number, readonly [name: string, words: string]>> = {
   124: ['高顺', '陷阵营只有七百人，够了。'],
   128: ['李傕', '进城的税，先交一半人头。'],
@@ -73,7 +73,10 @@ const lordsOfTheCapital: Readonly<Record<number, readonly [name: string, words: 
   136: ['樊稠', '酒钱我出，命你出。'],
 };
 
-/** Returning players begin their evening there. Up to the last who resists, leaders stand where the table has them. */
+/**
+ * The pass at which returning players begin their evening. From there to the last of the resistances, leaders only
+ * stand where that table has them.
+ */
 export const firstOfTheEvening = 137;
 const lastResisting = Math.max(...resistances.map(({ pass }) => pass));
 const isLed = (pass: number) => {
@@ -93,40 +96,43 @@ export const commanders: readonly Commander[] = [
 
 export const commanderAt = (pass: number) => commanders.find((one) => one.pass === pass)?.leader;
 
-/** Who leads those who hold a pass, if anybody does. */
+/** The leader of those who hold a pass, if they have one. */
 export const leaderOf = (pass: number) => bossOf(pass) ?? commanderAt(pass);
 
-/** Who was beaten before everybody's eyes doesn't stand in the line again before so many other passes. */
+/** For how many passes a beaten leader isn't seen in the armies of others. */
 const shame = 12;
-/** Nor is anybody seen there so shortly before he leads. */
+/** For how many passes before his own a leader isn't seen there either. */
 const secret = 2;
 
 const { Guard, Charger, Striker, Strategist, Supporter, Healer } = Career;
 
-/** What an army asks of those who meet it: who stands on its six places, by career. */
+/** By career, who stands on the six places of an army, the front row first. Each formation asks for another line-up. */
 const formations = {
-  /** A wall of shields, that only wiles get through. */
+  /** A wall of shields, which strategists break. */
   shields: [Guard, Guard, Guard, Striker, Supporter, Striker],
-  /** They ride over the front row. */
+  /** Chargers, who ride over the front row. */
   riders: [Charger, Charger, Guard, Striker, Supporter, Charger],
-  /** Bows behind spears. */
+  /** Archers behind a front row. */
   bows: [Guard, Charger, Guard, Striker, Striker, Striker],
-  /** Fire that no shield keeps off. */
+  /** Strategists, whose fire no shield keeps off. */
   fire: [Guard, Charger, Guard, Strategist, Strategist, Striker],
-  /** Whoever doesn't reach those who heal begins anew. */
+  /** A healer behind the others, whom the player has to reach to win. */
   cure: [Guard, Striker, Charger, Healer, Supporter, Striker],
 } as const satisfies Record<string, readonly number[]>;
 type Formation = keyof typeof formations;
 const allFormations = Object.keys(formations) as Formation[];
 
-/** By career, how whoever leads has them stand. */
+/** The usual formation of a leader, by his career. */
 const usualOf: readonly Formation[] = ['shields', 'shields', 'riders', 'bows', 'fire', 'cure', 'cure'];
 const ledFormationAt = (pass: number) => {
   const leader = commanderAt(pass);
   return leader && usualOf[careerOf(leader)];
 };
 
-/** Of each pass behind the second chapter: the one that hasn't been met for longest, and never what comes next. */
+/**
+ * The formation of each pass behind the second chapter: that of its leader, or else the one that hasn't been met for
+ * longest. It is never the one of the next pass.
+ */
 const formationsByPass = new Map<number, Formation>();
 for (const pass of numbersFrom(2 * passesPerChapter + 1, lastPass)) {
   const met = [...formationsByPass.values()];
@@ -137,22 +143,22 @@ for (const pass of numbersFrom(2 * passesPerChapter + 1, lastPass)) {
 }
 const formationAt = (pass: number) => formationsByPass.get(pass);
 
-/** Those who mostly defend have better arms, so that no formation is weaker than another one. */
+/** How much stronger an army is armed. Formations that mostly defend would be weaker than others without it. */
 export const armsAt = (pass: number) => (formationAt(pass) === 'shields' ? 1.17 : 1);
 
-/** So many of great name are in an army, beside who leads it. */
+/** How many heroes an army has beside its leader. The others are soldiers. */
 const mostFamous = 3;
-/** Whoever leads stands there if he can. */
+/** The places in the order in which a leader takes them, if they are for his career. */
 const fromTheMiddle = [1, 4, 0, 2, 3, 5];
 
-/** Who stands on each pass behind the second chapter. */
+/** The army of each pass behind the second chapter. */
 const armies = new Map<number, readonly Person[]>();
 
-/** Those who meet the player at the end of a city's way wait for him there. */
+/** Whether the leader of a later pass ends the way to the city that this pass lies on: then he isn't seen before. */
 const isAwaited = (leaderPass: number, pass: number) =>
   leaderPass > pass && leaderPass === Math.ceil(pass / passesPerChapter) * passesPerChapter;
 
-/** Who may stand in the line beside the leader, those first who haven't been met for longest. */
+/** The heroes of a leader's camp who can stand in the army of a pass, first those who haven't been met for longest. */
 function freeAt(pass: number, leader: Person): Person[] {
   const away = commanders.filter(
     (one) => (one.pass >= pass - shame && one.pass <= pass + secret) || isAwaited(one.pass, pass),
@@ -162,16 +168,13 @@ function freeAt(pass: number, leader: Person): Person[] {
   return (
     campOf(leader)
       .people.filter((one) => one !== leader && away.every((other) => other.leader !== one))
-      // Nobody is met twice in a row.
+      // Nobody is met on two passes in a row.
       .filter((one) => lastMet(one) < pass - 1)
       .sort((one, other) => lastMet(one) - lastMet(other))
   );
 }
 
-/**
- * The people of the commander who is met there or soon, and his soldiers, as their formation asks. Fighters stand in
- * front.
- */
+/** Forms the army of a pass from the camp of the next leader, as its formation asks. */
 function gatherAt(pass: number): Person[] {
   const { pass: ownPass, leader } = commanders.find((one) => one.pass >= pass)!;
   const famous = freeAt(pass, leader);
@@ -195,5 +198,5 @@ for (const pass of formationsByPass.keys()) {
   armies.set(pass, resistance ? peopleOf(resistance) : gatherAt(pass));
 }
 
-/** Who holds a pass behind the second chapter. */
+/** The army of a pass behind the second chapter. */
 export const armyAt = (pass: number): readonly Person[] => armies.get(pass)!;

@@ -14,7 +14,10 @@ import { spoilsOf, tellProgress, winPasses } from './campaign.ts';
 import { assault } from './garrisons.ts';
 import { autoEndOf, campaignOf, pushingOf, wonByPushing } from './progress.ts';
 
-/** How far the heroes come by themselves: they fight as they would before the player's eyes. */
+/**
+ * The last pass that the heroes win by themselves, at most up to where pushing ends. They fight as they would before
+ * the player's eyes.
+ */
 function reachOf(player: Player): number {
   const end = autoEndOf(player);
   let { pass } = campaignOf(player);
@@ -31,7 +34,7 @@ function startPushing(player: Player): Answers {
   return tellProgress(player);
 }
 
-/** Without a victory nothing is left to be claimed. */
+/** Ends pushing. If it has won no pass, nothing is left to be claimed. */
 function endPushing(player: Player): Answers {
   const campaign = campaignOf(player);
   if (campaign.push) campaign.push.until ??= now();
@@ -39,7 +42,7 @@ function endPushing(player: Player): Answers {
   return tellProgress(player);
 }
 
-/** Pushing spares the player the fights, not what they bring. */
+/** Gives the player the spoils of the passes that pushing has won. */
 function claimPushing(player: Player): Answers {
   const won = wonByPushing(player);
   const campaign = campaignOf(player);
@@ -48,7 +51,10 @@ function claimPushing(player: Player): Answers {
   return [...winPasses(player, won), ...(won > 0 ? reward(player, summed(spoils)) : [])];
 }
 
-/** The client says that the goal is reached. Its clock may be ahead: told that it isn't yet, it says so again. */
+/**
+ * Answers the client's message that the goal is reached. Its clock may be ahead: if it is told that this isn't so yet,
+ * it sends the message again.
+ */
 function arrive(player: Player): Answers {
   const { pass, push } = campaignOf(player);
   return push && wonByPushing(player) < push.to - pass ? tellProgress(player) : endPushing(player);
@@ -61,7 +67,7 @@ const pushingRequests: Readonly<Record<number, (player: Player) => Answers>> = {
   [PushingWork.EndAtGoal]: arrive,
 };
 
-/** The heroes fight on by themselves, pass after pass, while the player is away. */
+/** Automatic pushing: the heroes fight on by themselves, pass after pass, while the player is away. */
 export const autoPass = feature()
   .system(id.GUAJI_AUTO_PASS, { name: '自动征战', about: '武将自行征战，省时省力。', level: 16 })
   .icon(id.GUAJI_AUTO_PASS, { at: 'idleRight', order: 20 })

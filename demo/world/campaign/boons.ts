@@ -3,21 +3,24 @@ import { Buff } from '../blows.ts';
 import { nationOf } from '../fighters.ts';
 import type { Fighter } from './combatants.ts';
 
-/** The field as somebody sees it who has such a skill. */
+/** The field as the owner of a passive skill sees it. */
 interface Field {
   readonly one: Fighter;
   readonly comrades: readonly Fighter[];
-  /** Those of his comrades who stand in his row. */
+  /** His comrades in his own row. */
   readonly neighbours: readonly Fighter[];
-  /** In the order in which he would strike them. */
+  /** The enemies in the order in which he would strike them. */
   readonly enemies: readonly Fighter[];
 }
 
-/** What a skill gives as a round begins, and to whom: to nobody, as long as it hasn't come to that. */
+/**
+ * The buff that a passive skill gives at the beginning of a round. `reaches` says to whom: to nobody as long as its
+ * condition isn't met.
+ */
 interface Boon {
   readonly buff: number;
   readonly share: number;
-  /** For the rest of the fight, whenever it comes to that; others are for the first round. */
+  /** Whether it can begin in any round, and then lasts to the end of the fight. Others work in the first round only. */
   readonly lasts?: true;
   readonly reaches: (field: Field) => readonly Fighter[];
 }

@@ -33,17 +33,17 @@ import { isReadyFor, missionRow } from './passMissions.ts';
 import { payChapters, rewardStates } from './passRewards.ts';
 import { autoEndOf, campaignOf, isAtChapterEnd, pushingOf, wonByPushing } from './progress.ts';
 
-/** The talks that begin a fight or interrupt it: each a guide, and before whose step of which round. */
+/** The talks before or during a fight: each is a guide, and begins before a step of a round. */
 const talksAt = (id: number) =>
   fightTalks
     .filter(({ pass }) => pass === id)
     .map(({ guide, round = 0 }) => `${guide}|0|${round}`)
     .join(',');
 
-/** Help comes in the one, and the chapter ends with the other. */
+/** Passes whose fight can't be skipped: in the first a rescuer comes, and the other ends the chapter. */
 const watchedToTheEnd = [12, 24];
 
-/** Who holds each pass: the client loads their models before the fight begins. */
+/** The people who hold each pass. The client loads their models before the fight begins. */
 const guards = numbersFrom(1, lastPass).map(facesAt);
 
 export const nameOfPass = (pass: number) =>
@@ -68,30 +68,30 @@ const passes = numbersFrom(1, lastPass).map((id) => ({
   ...missionRow(id),
 }));
 
-/** Who joins the player with a victory. */
+/** The heroes who join the player, by the pass whose victory brings them. */
 const joining = new Map([
   [8, 420601],
   [rescue.pass, rescue.hero],
 ]);
 
-/** Behind the first chapter, what whoever leads an army leaves behind. */
+/** What a victory over a leader brings besides, behind the first chapter. */
 const spoilsOfLeaders: Price[] = [
   [ItemConst.COST_GOLD, 100],
   [seekingToken, 1],
 ];
 
-/** What a victory brings; farther passes bring more. */
+/** The spoils of a pass. Farther passes bring more. */
 export const spoilsOf = (player: Player, pass: number): Price[] => [
   [ItemConst.COST_SILVER, 3000 + 500 * pass],
   ...(commanderAt(pass) ? spoilsOfLeaders : []),
   [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
-  // The shop that takes them opens about then.
+  // The shop that takes this currency opens about then.
   ...(pass >= 7 ? [[ItemConst.COST_HERO_HUN, 40] as const] : []),
   ...eventSpoils.flatMap((spoils) => spoils(player)),
 ];
 
-/** What the client was told last: whether the next pass may be fought for. */
+/** Whether the client knows that the next pass can be fought for. */
 const toldReady = perPlayer(() => ({ value: true }));
 const isReady = (player: Player) => isReadyFor(player, campaignOf(player).pass + 1);
 
@@ -110,10 +110,10 @@ export function tellProgress(player: Player): m_main_battle_info_toc {
   });
 }
 
-/** What a won pass teaches the role: every other one raises its level. */
+/** The experience that a won pass brings the role: two passes raise its level. */
 const experience = 6000;
 
-/** Won fights of the campaign open the next pass. */
+/** Counts won passes, and opens the next one. */
 export function winPasses(player: Player, count = 1): Message[] {
   const campaign = campaignOf(player);
   const before = campaign.pass;
@@ -122,12 +122,12 @@ export function winPasses(player: Player, count = 1): Message[] {
     tellProgress(player),
     ...payChapters(player, before),
     ...learn(player, count * experience),
-    // The free quick fights come with a level.
+    // A new level may bring free quick fights.
     idleState(player),
   ];
 }
 
-/** Who was an enemy is still as strong as he fought. 关羽 takes over what his son has learnt. */
+/** Lets a hero join the player, trained as he was when he fought against him. 关羽 takes over what his son has learnt. */
 function join(player: Player, pass: number, typeId: number): Message[] {
   const isKnown = rosterOf(player).some(({ type_id }) => type_id === typeId);
   const told = reward(player, [[cardOf(typeId), 1]]);
@@ -137,7 +137,7 @@ function join(player: Player, pass: number, typeId: number): Message[] {
   return [...told, grown, ...leadTo(fieldingOf(roomFor(player)), player)];
 }
 
-/** Those who have joined with the passes won since one. */
+/** The heroes who join with the passes that were won since `before`. */
 export function joinedSince(player: Player, before: number): Message[] {
   const joined = [...joining].filter(([pass]) => pass > before && pass <= campaignOf(player).pass);
   return [
@@ -146,10 +146,10 @@ export function joinedSince(player: Player, before: number): Message[] {
   ];
 }
 
-/** After this pass there is experience enough for a second hero. */
+/** After this pass the player has enough experience to train a second hero. */
 const secondTrainingAfter = 2;
 
-/** Where newcomers are led with a victory, by what it has opened. */
+/** The guides for newcomers after a victory, to what it has opened. */
 export function ledSince(player: Player, pass: number, level: number): Message[] {
   const isSmithyNew = level < smithyLevel && roleOf(player).attr.level >= smithyLevel;
   return [

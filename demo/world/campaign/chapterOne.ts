@@ -1,7 +1,10 @@
 import { type Person, personNamed, rebels, withOwnFaces } from '../../content/people.ts';
 import type { Custom } from './customs.ts';
 
-/** Who stands where is written with one character each: rebels by their career, bosses by their names. */
+/**
+ * The rebels of the first chapter. In the table below, one character stands for each kind of soldiers, and a name for a
+ * boss.
+ */
 const [shield, rider, archer, wizard, drummer, healer, sword, lancer, blade, chengYuanzhi, dengMao, maYuanyi] = rebels;
 const foes = {
   盾: shield,
@@ -25,7 +28,10 @@ const foes = {
 };
 type Sign = keyof typeof foes;
 
-/** How much more life and attack somebody has than others of his level, which may be higher than that of his men. */
+/**
+ * How much more life and attack somebody has than others of his level. `level` is his own, if it is another than that
+ * of his men.
+ */
 export interface Might {
   readonly level?: number;
   readonly life?: number;
@@ -35,12 +41,12 @@ export interface Might {
 interface Stronghold {
   readonly place: string;
   readonly level: number;
-  /** Three places each; `·` is empty. */
+  /** The front row, with one sign for each of its three places; `·` is empty. */
   readonly front: string;
   readonly back: string;
   readonly boss?: Sign;
   readonly might?: Partial<Record<Sign, Might>>;
-  /** With the signs of those who have been drilled for it. */
+  /** What the soldiers of this pass were drilled for, and the signs of those who were. */
   readonly custom?: Custom & { readonly of: string };
 }
 
@@ -50,8 +56,9 @@ const stronghold = (place: string, level: number, rows: string, more: Partial<St
 };
 
 /**
- * The way to 蓟城. Whoever changes a number plays `npm run hour` again: pass 8 has to be lost with the guards in front,
- * and won with one of them behind. 10, 14, 19, 20 and 21 ask for another line-up too; `lessons` tell which.
+ * The passes on the way to 蓟城. After changing a number, run `npm run hour`: pass 8 has to be lost with the guards in
+ * front, and won with one of them behind. Passes 10, 14, 19, 20 and 21 ask for other line-ups, too; `lessons` says
+ * which.
  */
 export const strongholds: readonly Stronghold[] = [
   stronghold('荒村', 1, '盾盾· ···'),
@@ -76,7 +83,7 @@ export const strongholds: readonly Stronghold[] = [
   }),
   stronghold('符火台', 10, '盾刀盾 符马·', {
     boss: '马',
-    might: { 马: { level: 13, life: 2, attack: 2.2 }, 符: { attack: 1.5 } },
+    might: { 马: { level: 13, life: 2, attack: 2.2 }, 符: { attack: 1.42 } },
   }),
   stronghold('空营', 11, '刀枪盾 客弓·', {
     custom: { drill: 'begin', of: '客弓', told: '后排埋伏已久，开战先出手。' },
@@ -91,7 +98,7 @@ export const strongholds: readonly Stronghold[] = [
   }),
   stronghold('夜袭道', 13, '骑邓枪 鼓弓·', {
     boss: '邓',
-    might: { 邓: { level: 15, life: 2, attack: 2.4 }, 骑: { attack: 1.4 }, 枪: { attack: 1.4 } },
+    might: { 邓: { level: 15, life: 2, attack: 2.4 }, 骑: { life: 1.2, attack: 1.4 }, 枪: { life: 1.2, attack: 1.4 } },
   }),
   stronghold('流民寨', 14, '刀盾刀 符符客', {
     custom: { drill: 'hearten', of: '盾', told: '力士一倒，众人手软。' },
@@ -116,12 +123,13 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('天灯台', 20, '盾刀盾 符张于', { boss: '张', might: { 张: { level: 24, life: 3 }, 于: { level: 22 } } }),
 ];
 
-/** Behind their ramparts they hold out longer than heroes in the field. */
+/** How many times the life of heroes in the open field the defenders of a pass have. */
 export const enduranceAt = (pass: number) => {
   // The very first fight is short.
   if (pass === 1) return 1.1;
   if (pass === 19 || pass === 21) return 1.5;
-  return pass <= 3 ? 2 : pass <= 12 ? 1.3 : 1.4;
+  if (pass <= 3) return 2;
+  return pass <= 12 ? 1.3 : 1.4;
 };
 
 const postsOf = ({ front, back, might, custom }: Stronghold) =>
@@ -132,14 +140,14 @@ const postsOf = ({ front, back, might, custom }: Stronghold) =>
   });
 const menOf = (stronghold: Stronghold): Person[] => postsOf(stronghold).map(({ person }) => person);
 
-/** Who holds a place, with where he stands. Soldiers of a kind take turns along the way, and fight alike. */
+/** The people who hold a pass, with their places. Soldiers of a kind change from pass to pass, but fight alike. */
 export function holdersOf(stronghold: Stronghold) {
   const met = strongholds.slice(0, strongholds.indexOf(stronghold)).flatMap(menOf);
   const men = withOwnFaces(menOf(stronghold), met);
   return postsOf(stronghold).map((post, index) => ({ ...post, person: men[index] }));
 }
 
-/** The boss of a pass; his fight begins with his introduction. */
+/** The boss of a pass, if it has one. His fight begins with his introduction. */
 export const bossOf = (pass: number) => {
   const boss = strongholds[pass - 1]?.boss;
   return boss && foes[boss];
@@ -148,11 +156,15 @@ export const bossOf = (pass: number) => {
 const bosses = strongholds.flatMap(({ boss }, index) => (boss ? [{ pass: index + 1, id: foes[boss].id }] : []));
 
 /**
- * Who rides into a fight that is being lost, once: the pass, and from which round on. He strikes so many
- * times as hard as others of his level, and before them: two great blows are enough, whoever is still with him.
+ * The hero who comes to the player's rescue in a fight that is being lost: the pass, the round, and his strength. He
+ * strikes `force` times as hard as others of his level and acts before them, so that two great blows decide the fight,
+ * whatever the line-up.
  */
 export const rescue = { pass: 12, round: 3, hero: personNamed('关羽').id, level: 60, force: 12, speed: 100 };
 
-/** Who can't join a player yet who has won so many passes: he still fights against him, or has to come to his rescue. */
+/**
+ * The heroes who can't join a player yet who has won so many passes: they still fight against him, or come to his
+ * rescue later.
+ */
 export const stillAway = (pass: number) =>
   [...bosses, { pass: rescue.pass, id: rescue.hero }].filter((one) => one.pass > pass).map(({ id }) => id);

@@ -4,9 +4,9 @@ import { isNameless, rebels, troops, withOwnFaces } from '../../content/people.t
 import { campaignCities } from '../../content/worldMap/china.ts';
 import { feature } from '../../server/World.ts';
 
-/** Each is a city of the land, and the way from one to the next is the campaign's. */
+/** The cities of the campaign, one for each chapter. */
 export const chapterNames = campaignCities.slice(0, 10);
-/** The lands through which armies march to each of them. */
+/** By chapter, the lands through which armies march to its city. */
 const landsTo = [
   ['plain', 'pass', 'river', 'ruins'],
   ['snow', 'pass'],
@@ -19,7 +19,10 @@ const landsTo = [
   ['river', 'bamboo'],
   ['river', 'fire'],
 ] as const;
-/** Where their passes are fought for, in turn; in the first chapter, each has a ground of its own. */
+/**
+ * By chapter, the grounds on which its passes are fought for, in turn. In the first chapter each pass has a ground of
+ * its own.
+ */
 const groundsOf: readonly (readonly string[])[] = [
   strongholdNames,
   ['snow', 'windGap'],
@@ -32,7 +35,7 @@ const groundsOf: readonly (readonly string[])[] = [
   ['hanRiver', 'bamboo', 'river'],
   ['warRiver', 'fire', 'river'],
 ];
-/** What the idle world shows of it. */
+/** The land that the idle campaign shows for a ground. */
 const idleLandOf: Readonly<Record<string, number>> = {
   rice: 8002,
   river: 8002,
@@ -43,13 +46,15 @@ const idleLandOf: Readonly<Record<string, number>> = {
   snow: 8004,
 };
 export const passesPerChapter = 24;
-/** What armies meet on their way to any city behind the first, from the border to its hall. */
+/**
+ * The names of the passes on the way to a city, from the border to its hall. The first chapter has names of its own.
+ */
 export const placesOnTheWay =
   '界碑 官道 松岗 石桥 茶亭 山寨 马场 隘口 粮仓 古祠 军屯 烽火台 渡口 营门 箭楼 壕沟 哨塔 外城 瓮城 城门 武库 校场 内城 府衙'.split(
     ' ',
   );
 export const lastPass = chapterNames.length * passesPerChapter;
-/** The level that a role needs there. */
+/** The level that a role needs for a pass. */
 export const levelAt = (pass: number) => Math.ceil(pass * 0.45);
 export const chapterOf = (pass: number) => Math.min(chapterNames.length, Math.ceil(pass / passesPerChapter));
 
@@ -58,7 +63,7 @@ export function groundOf(pass: number): string {
   return grounds[(pass - 1) % grounds.length];
 }
 
-/** Who is met on the road, three at a time: those who fight for the same lord. */
+/** The soldiers whom the heroes meet on the road, three at a time. The three fight for the same lord. */
 const wayfarers = [rebels.filter(isNameless), ...Object.values(troops)].flatMap((soldiers) => {
   const host = withOwnFaces([...soldiers, ...soldiers, ...soldiers]);
   return host.map((_, first) => [0, 1, 2].map((place) => host[(first + place) % host.length]));
@@ -66,7 +71,7 @@ const wayfarers = [rebels.filter(isNameless), ...Object.values(troops)].flatMap(
 
 /** The lands of the campaign, and what is met there while the heroes walk through them. */
 export const chapters = feature()
-  // The parade.
+  // The heroes walk in a parade.
   .sparseTable(tables.cfg_guide_group_limit, [{ platform_name: 'default', guaji_index: 3 }])
   .sparseTable(
     tables.cfg_main_battle_chapter_bg,

@@ -2,14 +2,16 @@ import * as tables from '#core/config/allTables';
 import { personNamed } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 
-/** What is said when a city of the campaign comes into sight, and who marches there: from which city, and which hero. */
+/**
+ * The story of a campaign's city: what is said when it comes into sight, and which hero marches there from which city.
+ */
 interface CityStory {
   city: number;
   lines: readonly [speaker: string, text: string][];
   allies: readonly [from: number, hero: string][];
 }
 
-/** Moments of the campaign at which a script is told. */
+/** The moments of the campaign at which a script is played. */
 const Moment = { CityOpens: 1, FightBegins: 3 } as const;
 
 const stories: readonly CityStory[] = [
@@ -104,7 +106,7 @@ const stories: readonly CityStory[] = [
 
 const idOf = (name: string) => personNamed(name).id;
 
-/** Other scripts of the story have lower numbers. */
+/** The number of a script. Those of other stories are lower. */
 const scriptOf = ({ city }: CityStory, moment: number) => 100 * moment + city;
 
 const challenges = stories.map((story) => ({ story, text: '城门已近在眼前。众将士，随我破城！' }));
@@ -146,7 +148,7 @@ export const cityStories = feature()
       step: 1,
       npc_name: '我',
       dialog: text,
-      // Whoever speaks as the player looks like his role; any model shows him.
+      // The player looks like his role, whatever model stands here.
       model: '1',
       position: '1',
     })),

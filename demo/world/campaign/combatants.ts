@@ -7,69 +7,75 @@ import { type Virtue, virtues } from '../../content/virtues.ts';
 import { Buff, greatSkillOf } from '../blows.ts';
 import { Career, careerOf, nationOf, rivalry, rivals, starOfSkill } from '../fighters.ts';
 
-/** A fighter before the battle. */
+/** Somebody as he comes to a battle. */
 export interface Combatant {
-  /** From 0 to 5; without one he stands where he comes in the list. */
+  /** His place, from 0 to 5. Without it, his place in the list counts. */
   place?: number;
   person: Person;
-  /** The monster that he is, for those who are larger than people. */
+  /** The number of the monster that he is: a boss, who is larger than people and fights by rules of his own. */
   monster?: number;
-  /** The monster that he looks like, where he does as heroes do. */
+  /** The number of the monster that he looks like, though he fights as heroes do. */
   guise?: number;
-  /** What he wears; his own clothes without it. */
+  /** What he wears, if it isn't his own clothes. */
   skin_id?: number;
   level: number;
   star: number;
-  /** What his name has behind its plus; by his level without it. */
+  /** The number behind the plus of his name. Without it, it follows from his level. */
   stage?: number;
   hp: number;
   attack: number;
-  /** What the player reads of a hero's strength. */
+  /** His power, as the player reads it. */
   power?: number;
-  /** What upgrades have added to his defence against weapons, and to that against strategists, in shares of it. */
+  /** What upgrades add to his defence against weapons and against strategists, as shares of it. */
   phy_defence?: number;
   mgc_defence?: number;
-  /** And to his speed: whoever has clearly more of it acts earlier. */
+  /** What upgrades add to his speed. Whoever has clearly more of it acts earlier. */
   speed?: number;
-  /** Percent of the health that he brings along; all of it, unless he was hurt before. */
+  /** How much of his health he brings along, in percent. Without it, all. */
   health?: number;
-  /** The level of his great skill, 1 unless it's said. */
+  /** The level of his great skill. Without it, 1. */
   skill?: number;
-  /** Somebody has seen to it that he is weak, for the whole fight. */
+  /** Whether he is weakened for the whole fight. */
   isWeakened?: boolean;
-  /** The round in which he reaches the field: until then he neither acts nor can be struck, then each of his blows is great. */
+  /**
+   * The round in which he reaches the field. Before it he neither acts nor can be struck; from then on he uses his
+   * great skill in each round.
+   */
   arrival?: number;
-  /** Needs less rest after it. */
+  /** Whether he uses his great skill in every second round, instead of every third. */
   isQuick?: boolean;
-  /** What he has been drilled for, beside what others of his career do. */
+  /** What he was drilled for, beside what others of his career do. */
   drill?: Drill;
 }
 
 /**
- * To do something great in the first round, to take blows for whoever stands behind, or to be the one whose fall takes
- * the heart out of his comrades.
+ * `begin`: to use the great skill in the first round already; `cover`: to take blows for whoever stands behind him;
+ * `hearten`: to be the one whose fall weakens his comrades.
  */
 export type Drill = 'begin' | 'cover' | 'hearten';
 
-/** One in a battle. */
+/** Somebody in a battle. */
 export interface Fighter extends Combatant {
   number: number;
   left: number;
   hurt: number;
   cure: number;
-  /** The life that he can have: bosses change it. */
+  /** The greatest life that he can have. Bosses change it. */
   most: number;
-  /** The passive skills that he has learnt and that do something in fights, by their names. */
+  /** The names of the passive skills that he has learnt and that do something in fights. */
   virtues: readonly string[];
-  /** The round in which he should have fallen and hasn't. */
+  /** The round in which a skill has kept him up after a mortal blow. */
   outlived?: number;
-  /** By type: how strong they are, and the last round in which they work. */
+  /** His buffs by type: how strong they are, and the last round in which they work. */
   buffs: Map<number, { readonly share: number; readonly until: number }>;
 }
 
 export const mostRounds = 15;
 
-/** Guards stop chargers, chargers ride down strategists, and no shield keeps off the strategists' fire. */
+/**
+ * Which career each one is strong against: guards stop chargers, chargers ride down strategists, and no shield keeps
+ * off the strategists' fire.
+ */
 const prey: Readonly<Record<number, number>> = {
   [Career.Guard]: Career.Charger,
   [Career.Charger]: Career.Strategist,
@@ -79,24 +85,31 @@ const advantage = 0.5;
 
 export const sumOf = (side: readonly Fighter[], key: 'left' | 'hp') => side.reduce((sum, one) => sum + one[key], 0);
 
-/** A few points of speed are lost in the turmoil: they would turn fights that line-ups shall decide. */
+/**
+ * Only so many points of speed let somebody act earlier. Smaller differences don't count, as they would decide fights
+ * that line-ups should decide.
+ */
 const pointsOfPace = 50;
 export const paceOf = (one: Fighter) =>
   nameFor(one, 'outrun') ? Number.MAX_SAFE_INTEGER : Math.floor((one.speed ?? 0) / pointsOfPace);
 
 export const isOnLeft = ({ number }: Fighter) => number < 100;
-/** 0 is the front. */
+/** The row in which somebody stands; 0 is the front. */
 export const rowOf = ({ number }: Fighter) => Math.floor(((number % 100) - 1) / 3);
 export const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
 
-/** Weakness wears off by attacks: until its last round, nobody has more of them than rounds. */
+/** How many attacks weakness lasts: it ends with attacks, and nobody has more of these than rounds. */
 export const attacksUntil = (last: number, round = 1) => last - round + 1;
 
-export const virtuesOf = ({ person, star, monster }: Combatant): string[] =>
-  monster ? [] : (feats[person.id]?.virtues.filter((name, i) => name in virtues && star >= starOfSkill(i + 1)) ?? []);
+/** The names of the passive skills that somebody has learnt and that do something in fights. Bosses have none. */
+export function virtuesOf({ person, star, monster }: Combatant): string[] {
+  const names = monster ? [] : (feats[person.id]?.virtues ?? []);
+  return names.filter((name, index) => name in virtues && star >= starOfSkill(index + 1));
+}
+
 export const nameFor = (one: Fighter, virtue: Virtue) => one.virtues.find((name) => virtues[name] === virtue);
 
-/** How strong a buff is that he has; 0 without it. */
+/** How strong a buff of somebody is; 0 if he hasn't got it. */
 export const shareOf = ({ buffs }: Fighter, buff: number) => buffs.get(buff)?.share ?? 0;
 export const spiritOf = (one: Fighter) => (1 + shareOf(one, Buff.Courage)) * (1 - shareOf(one, Buff.Weakness));
 export const defenceOf = ({ phy_defence = 0, mgc_defence = 0 }: Fighter, striker: Fighter) =>
@@ -105,16 +118,19 @@ export const defenceOf = ({ phy_defence = 0, mgc_defence = 0 }: Fighter, striker
 export const preysOn = (one: Fighter, other: Fighter) => prey[careerOf(one.person)] === careerOf(other.person);
 export const areRivals = (one: Fighter, other: Fighter) => rivals[nationOf(one.person)] === nationOf(other.person);
 
-/** How much harder he strikes the other for what the two are. */
-export function edgeOver(one: Fighter, other: Fighter): number {
-  const ofCareer = preysOn(one, other) ? 1 + advantage : preysOn(other, one) ? 1 - advantage : 1;
-  return ofCareer * (areRivals(one, other) ? 1 + rivalry : 1);
+function edgeOfCareer(one: Fighter, other: Fighter): number {
+  if (preysOn(one, other)) return 1 + advantage;
+  return preysOn(other, one) ? 1 - advantage : 1;
 }
 
+/** How many times as hard somebody strikes another one for their careers and nations. */
+export const edgeOver = (one: Fighter, other: Fighter): number =>
+  edgeOfCareer(one, other) * (areRivals(one, other) ? 1 + rivalry : 1);
+
 export const twistOf = ({ id }: Person) => feats[id]?.twist;
-/** First among men: where others strike one three times, he strikes three. */
+/** Whether his great skill strikes three enemies in turn. That of other strikers strikes one three times. */
 export const strikesInTurn = ({ name }: Person) => name === '吕布';
-/** How much harder the merciless strike whoever has less than half of his life. */
+/** How much harder a merciless great skill strikes whoever has less than half of his life. */
 export const mercilessShare = 0.3;
 export const mercyOf = ({ person }: Fighter, { left, hp }: Fighter, skill_id: number) =>
   skill_id === greatSkillOf(person) && twistOf(person) === 'merciless' && left < hp / 2 ? 1 + mercilessShare : 1;

@@ -1,13 +1,16 @@
 import { Career } from '../fighters.ts';
 import type { Drill } from './combatants.ts';
 
-/** What those who hold a pass do that others don't, and how it is told of them. */
+/** What soldiers of a pass do that others don't, and how the player is told of it. */
 export interface Custom {
   readonly drill: Drill;
   readonly told: string;
 }
 
-/** Those of whole armies, by the career that has been drilled for it. Early blows are less hard: the pass is no harder. */
+/**
+ * What whole armies were drilled for, by career. Those who begin early strike less hard, so that their pass isn't
+ * harder than others.
+ */
 const ofArmies: readonly (Custom & { readonly career: number; readonly attack?: number })[] = [
   { career: Career.Charger, drill: 'begin', told: '骑兵一开战就冲锋。', attack: 0.65 },
   { career: Career.Guard, drill: 'cover', told: '前排替后排挡刀，挡不住火。' },
@@ -18,7 +21,10 @@ const ofArmies: readonly (Custom & { readonly career: number; readonly attack?: 
 
 const rowLength = 3;
 
-/** Neighbouring passes have others, as far as they have the men for it. Whoever covers others stands in front of them. */
+/**
+ * The custom of an army with these careers. Neighbouring passes have different ones, as far as they have the men for
+ * it; to cover others, a soldier has to stand in front.
+ */
 export function customOf(pass: number, careers: readonly number[]) {
   const inTurn = ofArmies.map((_, index) => ofArmies[(pass + index) % ofArmies.length]);
   return inTurn.find(({ career, drill }) =>

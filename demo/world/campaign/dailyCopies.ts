@@ -34,15 +34,15 @@ interface Kind {
   readonly type: number;
   readonly name: string;
   readonly need_level: number;
-  /** What its first level brings; higher ones bring more. */
+  /** The rewards of the first level. Higher ones bring more. */
   readonly gains: readonly Price[];
-  /** Items name it as the place where they come from. */
+  /** The number of the way by which items lead players here. */
   readonly way?: number;
 }
 
 const firstLevel = 8;
 const about = '每日免费两次，备足军资。';
-/** Stands above the levels of each kind. */
+/** The rule that is shown above the levels of each kind. */
 const rule = '首次通关不耗次数，扫荡每日免费两次';
 
 const kinds: readonly Kind[] = [
@@ -108,10 +108,10 @@ type Level = (typeof levels)[number];
 
 type Counts = Record<number, number>;
 
-/** By kinds: the highest level won, and the entries that are used up today. */
+/** By kind: the highest level that the player has won, and below, the entries that he has used today. */
 const wonBy = perPlayer((player): Counts => {
   if (player.isNewcomer) return {};
-  // The last level that is open to the role is still to be fought for.
+  // A returning player still has the last level that is open to him before him.
   const open = steps.filter(({ need_level }) => need_level <= stageOf(player).level).length;
   const won = (atMost: number) => Math.min(atMost, open - 1);
   return { 1001: won(5), 1002: won(4), 1003: won(5), 1004: won(2) };
@@ -119,7 +119,7 @@ const wonBy = perPlayer((player): Counts => {
 const usedBy = perDay((player, isFirst): Counts => {
   if (player.isNewcomer || !isFirst) return {};
   if (!hasPlayedToday(player)) return { 1002: 1, 1003: 2 };
-  // Nobody has been where he wasn't let in yet.
+  // A kind that isn't open to the role yet has no used entries.
   const open = kinds.filter(({ need_level }) => need_level <= stageOf(player).level);
   return Object.fromEntries(open.map(({ type }) => [type, free_enter_times - 1]));
 });
@@ -137,7 +137,7 @@ function processOf(player: Player): m_daily_copy_process_toc {
 
 const levelAt = (mapId: number): Level | undefined => levels.find(({ map_id }) => map_id === mapId);
 
-/** Free entries go first, then gold pays, as often as the VIP level allows. */
+/** Takes an entry for the day. When the free ones are used up, gold pays for more, as often as the VIP level allows. */
 function enter(player: Player, kind: number): Message[] | m_common_error_toc {
   const used = usedOf(player, kind);
   const bought = used - free_enter_times;
@@ -157,13 +157,16 @@ function sweep(player: Player, mapId: number): Message[] | m_common_error_toc {
   return [...entry, new m_daily_copy_sweep_toc(), ...reward(player, level.rewards)];
 }
 
-/** How strong those are whom somebody meets with just the power that is recommended: he beats them. */
+/** The strength of the enemies, as a share of the power that is recommended: with just that power, the player wins. */
 const beatable = 0.85;
 
-/** Whoever has so many times the power that a level recommends needn't fight for it. */
+/** With so many times the recommended power, the player needn't fight for a level. */
 const overwhelming = 1.5;
 
-/** A victory opens the levels behind it as well, as far as the player would overrun them: nobody has to climb them one by one. */
+/**
+ * The levels that a victory opens besides: those in which the player would overrun his enemies, so that he needn't
+ * climb them one by one.
+ */
 function overrun(player: Player, { copy_type, level }: Level): readonly Level[] {
   const { attr } = roleOf(player);
   const isOverrun = ({ need_level, need_power }: Level) =>
@@ -173,13 +176,14 @@ function overrun(player: Player, { copy_type, level }: Level): readonly Level[] 
   return end < 0 ? next : next.slice(0, end);
 }
 
-/** The part of daily copies in fights. */
+/** The fights for levels. */
 export const copyFights: FightMode = {
   begin(player, mapId) {
     const level = levelAt(mapId);
     const won = level ? wonOf(player, level.copy_type) : 0;
     if (!level || level.level > won + 1) return refusal('请先通关上一关卡');
-    // Whoever comes strong climbs to the level that is worth his entries on the same day. Without any left he has agreed to pay.
+    // A victory over a new level costs no entry, as long as some are left: a strong player reaches the level that is
+    // worth them on the same day. Without any left, he has agreed to pay.
     const isFree = level.level > won && usedOf(player, level.copy_type) < free_enter_times;
     return isFree ? [] : enter(player, level.copy_type);
   },
@@ -213,7 +217,7 @@ export const copyFights: FightMode = {
   },
 };
 
-/** The day's copies: goods for a few fights or sweeps a day. */
+/** The daily dungeons: goods for a few fights or sweeps a day. */
 export const dailyCopies = feature()
   .system(id.DAILY_COPY, {
     name: '日常副本',
@@ -224,13 +228,13 @@ export const dailyCopies = feature()
     announced: 1,
   })
   .trial(id.DAILY_COPY, '每日挑战，积攒军资', COST_SILVER, COST_HERO_EXP)
-  // Ways to items lead to each kind by itself: none may open before its time.
+  // Items lead to each kind by a system of its own, which mustn't open before the kind.
   .table(
     tables.cfg_sys_openlv,
     kinds.flatMap(({ type: page, name, need_level: level }) =>
       openingOf(id.DAILY_COPY, { name, about: rule, level, isPart: true, page }).map((row) => ({
         ...row,
-        // The window of the new level tells of those that come later than the tab with all trials.
+        // The window of a new level announces the systems that open after the tab of trials does.
         preview_level: level > firstLevel ? String(level) : row.preview_level,
       })),
     ),

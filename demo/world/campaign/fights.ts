@@ -75,7 +75,7 @@ import { closest, likeliest } from './suspense.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 
-/** Whom a mode without foes of its own is fought against. What only shows something is there to be won. */
+/** The enemies in modes that have none of their own. A fight that only shows something is there to be won. */
 const foesOf = (matchType: number, target: number, own: readonly Combatant[]) =>
   matchType === shown ? otherSide(own, target, 0.35, rebels.slice(0, 4)) : otherSide(own, target, 1);
 
@@ -83,14 +83,14 @@ const guards = '虎牢守军';
 const bandits = '流寇';
 const speedOf = perPlayer(() => ({ speed: 0 }));
 
-/** Others carry divine weapons, too. */
+/** The modes in which the enemies are players, who carry divine weapons, too. */
 const amongPlayers: readonly number[] = [
   GameConst.MATCH_TYPE_ARENA,
   GameConst.MATCH_TYPE_CONTEST,
   GameConst.MATCH_TYPE_CS_RANDOM_PVP,
 ];
 
-/** What modes with opponents of their own add to their fights. */
+/** What each mode adds to its fights: the enemies, the price, the result. Types without an entry have usual enemies. */
 const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_ARENA, challenges],
   [GameConst.MATCH_TYPE_CONTEST, duels],
@@ -111,14 +111,17 @@ const modes = new Map<number, FightMode>([
   ...warDuels,
 ]);
 
-/** The story tells of heroes whom the player hasn't yet. */
+/** The heroes of the fight that opens the story. */
 export const legends = GuideConst.startPlotFighters;
 
-/** The first victories are there to be enjoyed; of the others, some are closer than they had to be. */
+/** The first victories may be easy. Of several ways in which a later one could go, a rather close one is shown. */
 const easyPasses = 3;
 const quiet = 0.25;
 
-/** Before great leaders a victory hangs by a thread. A defeat shows how far the player really is. */
+/**
+ * A fight for the next pass. A victory over a leader is shown as close as it could have been; a defeat shows how far
+ * the player really is.
+ */
 function marchOn(player: Player, pass: number, sent: readonly number[]): Battle {
   const usual = assault(player, pass, sent);
   if (!usual.isWon || pass <= easyPasses) return usual;
@@ -127,7 +130,7 @@ function marchOn(player: Player, pass: number, sent: readonly number[]): Battle 
 
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const { match_type, target_id, target_args, fighter_list } = request;
-  // It's always the next pass, whatever the client says.
+  // A victory always counts for the next pass, whatever pass the client names.
   if (match_type === campaign) return marchOn(player, campaignOf(player).pass + 1, fighter_list);
   if (match_type === GameConst.MATCH_TYPE_NEW_STORY) return fightAtHulao(legends);
   const mode = modes.get(match_type);
@@ -140,25 +143,25 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const ownWeapon = mode?.isOthers ? undefined : carriedBy(player);
   const fightOut = (way = '', turningPoint = 0) =>
     new Battle(own, foes, luck + way, ownWeapon, rivalWeapon, turningPoint);
-  // Its enemies have their power written beside them.
+  // The power of the enemies is shown beside them, so the stronger side should win.
   if (match_type === GameConst.MATCH_TYPE_CLIMB_TOWER) return likeliest(fightOut);
   return amongPlayers.includes(match_type) ? closest(fightOut(), fightOut, quiet) : fightOut();
 }
 
-/** Some modes have more than one battle. */
+/** All battles of a fight. Most modes have one. */
 function battlesOf(player: Player, request: m_fight_start_pass_tos): readonly Battle[] {
   const { match_type, target_id, target_args } = request;
   const first = fight(player, request);
   return [first, ...(modes.get(match_type)?.more?.(player, target_id, target_args, first) ?? [])];
 }
 
-/** The one that decides: in a relay the last, elsewhere the first defeat. */
+/** The battle that decides a fight: in a relay the last, elsewhere the first defeat. */
 function decisive(battles: readonly Battle[], matchType: number): Battle {
   const lost = modes.get(matchType)?.relayOf ? undefined : battles.find(({ isWon }) => !isWon);
   return lost ?? battles.at(-1)!;
 }
 
-/** With whom a fight was begun, the next one of its kind begins; the campaign has the main line-up. */
+/** Keeps the line-up for the next fight of its kind. The campaign uses the main one. */
 function keepLineUp(player: Player, { match_type, fighter_list: hero_id_list }: m_fight_start_pass_tos): Message[] {
   // In the land of chaos a pass may admit only some of the line-up.
   const mode = modes.get(match_type);
@@ -180,10 +183,10 @@ function recordOf(
   const targetname =
     modes.get(match_type)?.nameOf(target_id) || common_info.targetname || (match_type === shown ? bandits : guards);
   const isStory = match_type === GameConst.MATCH_TYPE_NEW_STORY;
-  // The client doesn't say where the story takes place.
+  // The client doesn't name the place of the story's fight.
   const scenename = isStory ? GuideConst.startPlotPlace : (modes.get(match_type)?.ground ?? common_info.scenename);
   const { role_name } = roleOf(player).base;
-  // Who defends himself is named on the other side.
+  // If the player defends himself, his name stands on the other side.
   const left_name = common_info.leftname || (targetname === role_name ? '' : role_name);
   return new m_fight_start_toc({
     match_type,
@@ -191,7 +194,7 @@ function recordOf(
     target_args,
     replay_type,
     result: decisive(battles, match_type).isWon ? 1 : 0,
-    // The story takes its time. All other fights are fast until the player wants it otherwise.
+    // The story plays at normal speed. Other fights are fast until the player chooses another speed.
     play_speed: isStory ? 1 : speedOf(player).speed,
     start_time: Math.floor(Date.now() / 1000),
     turns: battles.map(({ turn }, index) =>
@@ -201,7 +204,10 @@ function recordOf(
   });
 }
 
-/** A fight begins for the player, whoever has started it. */
+/**
+ * Begins a fight for the player, who may have been called to it by others. It is decided now; the client plays the
+ * record.
+ */
 export function beginFight(player: Player, request: m_fight_start_tos): m_fight_start_toc {
   const battles = battlesOf(player, request);
   const record = recordOf(player, battles, request);
@@ -212,12 +218,12 @@ export function beginFight(player: Player, request: m_fight_start_tos): m_fight_
 const isSameFight = (one: m_fight_start_tos, other: m_fight_start_tos) =>
   one.target_id === other.target_id && String(one.target_args) === String(other.target_args);
 
-/** Skips used that cost nothing. */
+/** How many of his free skips the player has used. */
 const skipsOf = perPlayer(() => ({ used: 0 }));
 
 const skipsUsed = (player: Player) => new m_fight_finish_times_toc({ finish_times: skipsOf(player).used });
 
-/** Until a level allows it for ever, so many fights can be skipped, before they begin or later. */
+/** Counts a skipped fight. Between two levels of the role, only some can be skipped for free; later all can. */
 function countSkip(player: Player): Message[] {
   const { free_finish_fight_lv: first, finish_fight_lv_limit: last } = MiscConst;
   const { level } = roleOf(player).attr;
@@ -226,7 +232,7 @@ function countSkip(player: Player): Message[] {
   return [skipsUsed(player)];
 }
 
-/** Who has fallen first, and how near the beaten player was. */
+/** Tells who has fallen first, and how near the beaten player was to a victory. */
 function courseOfBattle({ turn }: Battle): string {
   const sides = { own: turn.left_actors, foes: turn.right_actors, rounds: turn.rounds };
   const names = new Map([...people, ...horde].map(({ id, name }) => [id, name]));
@@ -240,7 +246,7 @@ function courseOfBattle({ turn }: Battle): string {
 const firstFallen = ({ turn }: Battle) =>
   firstLossOf({ own: turn.left_actors, rounds: turn.rounds })?.fallen.hero_type_id;
 
-/** What a mode says when its fight is over. Some say nothing more than that. */
+/** The result of a campaign fight, with what it brings. Other modes answer theirs in `end`. */
 function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
   const is_success = battle.isWon;
   if (match_type !== campaign) return [];
@@ -249,19 +255,20 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   const stats = [statsOf(player, battle, nameOfPass(next))];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: stacksOf(spoils) });
   if (!is_success) {
-    // Whoever has watched it has the record.
+    // A player who has watched the fight has its record.
     const report = is_fight_pass ? [reportOn(match_type, courseOfBattle(battle))] : [];
     return [...report, result, ...showLesson(player, next, firstFallen(battle))];
   }
   const { pass } = campaignOf(player);
   const { level } = roleOf(player).attr;
-  // First the victory, then who joins with it, and what it has opened, or who comes next.
+  // The victory is told first, then who joins with it and what it has opened. If that is nothing, the player is warned
+  // of the next pass.
   const won = [...winPasses(player), ...refund(player, spoils), result];
   const opened = [...joinedSince(player, pass), ...ledSince(player, pass, level)];
   return [...won, ...(opened.length > 0 ? opened : warnOfNext(player))];
 }
 
-/** What a fight that has begun brings with its end. */
+/** Ends a fight that has begun: answers its result, and what it brings. */
 function endFight(
   player: Player,
   end: Partial<m_fight_finish_toc>,
@@ -277,7 +284,10 @@ function endFight(
   ];
 }
 
-/** It was decided as it began, and counts though nobody has seen its end. Stories and shown fights decide nothing. */
+/**
+ * Ends a fight whose end the player hasn't seen: it counts, as it was decided when it began. Fights of the story and
+ * those that only show something bring nothing.
+ */
 function endUnseen(player: Player, fight: RunningFight): Message[] {
   const { match_type } = fight.request;
   if (match_type === campaign || modes.has(match_type)) {
@@ -288,7 +298,7 @@ function endUnseen(player: Player, fight: RunningFight): Message[] {
   return [];
 }
 
-/** The last ends of each kind, and on which line they were told. */
+/** The last end of each kind of fight, and the connection on which it was told. */
 const toldEndsOf = perPlayer(() => new Map<number, { session: Session; ends: Message[] }>());
 
 const saysHowItEnded = (answer: Message) => 'is_success' in answer || answer instanceof m_hero_act_fight_result_toc;
@@ -298,8 +308,8 @@ function keepEnds(player: Player, matchType: number, session: Session, answers: 
 }
 
 /**
- * The player has come with a new client, which knows nothing of the fights that he has left with the former one. That one
- * may still show them, and asks how they have ended.
+ * Ends the fights that the player has left with another client. That client may still show them, and asks later how
+ * they have ended.
  */
 export const endLeftFights = (player: Player, session: Session): Message[] =>
   [...runningOf(player).values()].flatMap((fight) => {
@@ -310,10 +320,10 @@ export const endLeftFights = (player: Player, session: Session): Message[] =>
     return answers;
   });
 
-/** A player who asks once more on another line hasn't heard it: the first answer was lost with his former one. */
+/** Repeats the end of a fight on a new connection, as the first answer was lost with the former one. */
 function repeatEnd(player: Player, { match_type, operate_type }: m_fight_finish_tos, session: Session): Message[] {
   const told = toldEndsOf(player).get(match_type);
-  // Without an answer the client would wait for one for ever.
+  // Without an answer the client would wait for ever.
   if (!told || told.session === session) {
     return [new m_fight_finish_toc({ match_type, finish_type: brokenOff, operate_type })];
   }
@@ -321,7 +331,7 @@ function repeatEnd(player: Player, { match_type, operate_type }: m_fight_finish_
   return told.ends;
 }
 
-/** A fight to look at. */
+/** A fight for looking at the screens around it. */
 const shownRequest = new m_fight_start_tos({
   match_type: campaign,
   target_id: 1,
@@ -330,7 +340,7 @@ const shownRequest = new m_fight_start_tos({
 const shownFight = (player: Player) => fight(player, shownRequest);
 const shownRecord = (player: Player) => recordOf(player, [shownFight(player)], shownRequest);
 
-/** As they are after some rounds. */
+/** Gives the fighters the buffs that they might have after some rounds. */
 function showBuffs(): void {
   const { Shield, Courage, Burn, Weakness, Frost, Vigour, Poise } = Buff;
   BuffDataVo.clear();
@@ -355,7 +365,10 @@ function matchRecord(player: Player, target_id: number, common?: p_fight_common)
   return Object.assign(recordOf(player, [battle], request, 1), { replay_roles });
 }
 
-/** Where the beaten are sent, and from which level on: first to the next fight, with another line-up, then to grow. */
+/**
+ * The ways that a defeat offers, with the levels from which they are shown: first to the next fight with another
+ * line-up, then to places that make the heroes stronger.
+ */
 const placesToGrow = [
   [PanelEventConstants.MENU_TAB_4, '再次征战', 1],
   [PanelEventConstants.MENU_TAB_2, '升级武将', 1],
@@ -381,7 +394,7 @@ const advice = placesToGrow.map(([, , min_level], index) => ({
   max_level: 200,
 }));
 
-/** What a fight costs, or why the player may not fight it. */
+/** Takes the price of a fight, or answers why the player may not fight it. */
 function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_common_error_toc {
   const { match_type, target_id, target_args, fighter_list } = request;
   const sent = fighter_list.filter((heroId) => heroId > 0);
@@ -394,21 +407,24 @@ function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_c
 
 const talkOfRescue = fightTalks.find(({ pass }) => pass === rescue.pass)!.guide;
 
-/** Once it has been said for whom a place is free, the player hears who stays in camp: he may have chosen anew. */
+/**
+ * Tells the player which of his heroes stays in camp for the rescuer, after the talk about that. The line-up may have
+ * changed since he was last told.
+ */
 function tellWhoRests({ guide_id }: m_guide_finish_tos, player: Player): Message[] {
   const begun = guide_id === talkOfRescue && runningOf(player).get(campaign);
   const resting = begun && restingFor(player, begun.request.fighter_list);
   return resting ? [new m_common_tips_toc({ tip_msg: `${resting.name}今日守营` })] : [];
 }
 
-/** Fights of every mode. */
+/** The fights of all modes. */
 export const fights = feature()
   .sparseTable(tables.cfg_huoqutujing_, waysToGrow)
   .table(tables.cfg_fail_tips, advice)
   .enter(skipsUsed)
   .answer(m_fight_start_tos, (request, player) => {
     const begun = runningOf(player).get(request.match_type);
-    // Its record was lost with the line.
+    // The client asks again, as the record was lost with its connection.
     if (begun && isSameFight(begun.request, request)) return begun.record;
     const earlier = begun ? endUnseen(player, begun) : [];
     const entry = enter(player, request);
@@ -435,7 +451,7 @@ export const fights = feature()
     const entry = enter(player, request);
     if (entry instanceof m_common_error_toc) return [...earlier, entry];
     const battle = decisive(battlesOf(player, request), match_type);
-    // What he hears after it is about those who have fought.
+    // The line-up is kept first, as the advice after the result is about those who have fought.
     const kept = [...keepLineUp(player, request), ...countSkip(player)];
     const result = mode?.end(player, target_id, battle, target_args, false);
     const told = result ?? resultOf(player, match_type, battle, true);

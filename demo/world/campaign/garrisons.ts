@@ -32,10 +32,10 @@ const firstGuards = 2;
 const passesPerGuard = 12;
 const guardsAt = (pass: number) => Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
 
-/** How well the guards of a pass are trained, behind the first chapter. */
+/** The level of those who hold a pass. */
 export const guardLevelOf = (pass: number) => strongholds[pass - 1]?.level ?? 13 + 0.45 * (pass - strongholds.length);
 
-/** Behind the first chapter, only soldiers have a lower rank. */
+/** The fewest stars that heroes have behind the first chapter. Only soldiers have less. */
 const leastStar = 3;
 const isSoldier = (pass: number, person: Person) =>
   pass <= strongholds.length || (chapterOf(pass) === 2 && isNameless(person));
@@ -56,11 +56,11 @@ function guard(pass: number, place: number, person: Person, might: Might = {}): 
 }
 
 /**
- * Around the second city the last of the rebels fight on, and the soldiers of those who pay them; farther away, the people
- * of great leaders hold the passes.
+ * The soldiers on the way to the second city, who are rebels. Farther away, the people of great leaders hold the
+ * passes.
  */
 const soldiers = rebels.filter(isNameless);
-/** Who is left of them is trained better than heroes who hold such a pass. */
+/** By how many levels soldiers are trained better than heroes on the same pass. */
 const veterans = 3;
 
 function holdersAt(pass: number, count: number): readonly Person[] {
@@ -73,7 +73,7 @@ function holdersAt(pass: number, count: number): readonly Person[] {
   return leader ? men.with(0, leader) : men;
 }
 
-/** Soldiers of a kind take turns from pass to pass. */
+/** Gives soldiers of a kind other faces from pass to pass. */
 const inTurn = (pass: number, people: readonly Person[]) =>
   withOwnFaces(
     people,
@@ -86,7 +86,10 @@ const battalion = (tactic: Tactic, leader: string, resistance?: Resistance) =>
     ...upgradesOfResisters,
   }));
 
-/** The same army where foes grow with the player. With a strength of 1 it beats his usual line-up, and no other. */
+/**
+ * An army with this tactic for modes whose enemies grow with the player. With a `strength` of 1 it beats his usual
+ * line-up, and no better one.
+ */
 export function battalionAgainst(own: readonly Combatant[], tactic: Tactic, leader: string, strength: number) {
   const level = Math.round(own.reduce((sum, one) => sum + one.level, 0) / own.length);
   const side = battalion(tactic, leader).map((one) => ({ ...one, level }));
@@ -94,21 +97,24 @@ export function battalionAgainst(own: readonly Combatant[], tactic: Tactic, lead
 }
 
 /**
- * Who holds a pass of the campaign: the same for every player, so that whatever his heroes gain brings him further, and
- * whoever goes on without training them is beaten. Only those who resist arm themselves better against the strong.
+ * Who holds a pass of the campaign. It is the same for every player, so that he gets further by all that his heroes
+ * gain, and not without. Only against resistances `holdersFor` arms the enemies better against strong players.
  */
 export function garrisonOf(pass: number): Combatant[] {
   const leader = leaderOf(pass);
   return holdersWithArms(pass).map((one) => (one.person === leader ? { ...one, guise: leaderId(leader) } : one));
 }
 
-/** What soldiers without a leader do together. Behind the second chapter armies are known by their famous. */
+/**
+ * What the soldiers of a pass without a leader were drilled for. Armies behind the second chapter have formations
+ * instead.
+ */
 const customOfSoldiers = (pass: number) =>
   chapterOf(pass) === 2 && !leaderOf(pass) ? customOf(pass, holdersAt(pass, guardsAt(pass)).map(careerOf)) : undefined;
 
 export const customAt = (pass: number): Custom | undefined => strongholds[pass - 1]?.custom ?? customOfSoldiers(pass);
 
-/** Whoever leads stands long enough to do something great, and is felt more than his men. */
+/** How many times the life and the attack of his men a leader has: he stands long enough to use his great skill. */
 const lead = { life: 4, attack: 1.5 };
 
 function holdersWithArms(pass: number): Combatant[] {
@@ -137,10 +143,13 @@ function holdersWithArms(pass: number): Combatant[] {
   });
 }
 
-/** Whom one sees on a pass. */
+/** The people whom the player sees on a pass. */
 export const facesAt = (pass: number): Person[] => withOwnFaces(garrisonOf(pass).map(({ person }) => person));
 
-/** Whoever resists has armed for those who came first. What they learn after a defeat brings them further. */
+/**
+ * Who holds a pass against this player. Resistances are armed for the heroes with whom he has come there first: what
+ * these learn after a defeat brings him further.
+ */
 function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Combatant[] {
   const holders = garrisonOf(pass);
   if (!resistanceAt(pass)) return holders;
@@ -159,7 +168,7 @@ function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Co
 
 const isRescuer = ({ person }: Combatant) => person.id === rescue.hero;
 
-/** Who makes room for the rescuer where all places are taken: the weakest, but a healer or a strategist last. */
+/** The hero who stays in camp if the rescuer finds no free place: the weakest, but a healer or a strategist last. */
 function restingAmong(fielded: readonly Combatant[]): Combatant | undefined {
   if (fielded.length < placeCount || fielded.some(isRescuer)) return undefined;
   const isNeeded = ({ person }: Combatant) =>
@@ -168,8 +177,8 @@ function restingAmong(fielded: readonly Combatant[]): Combatant | undefined {
 }
 
 /**
- * The rescuer takes a free place, in front if there is one: all others stay where the player has put them.
- * Whoever has him already misses him until then: nobody comes to his own help.
+ * The player's side with the rescuer. He takes a free place, in front if there is one, and all others keep theirs. A
+ * player who has the same hero already fights without him, as he can't come to his own rescue.
  */
 function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   const resting = restingAmong(fielded);
@@ -182,11 +191,11 @@ function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   return [...own, { ...fighter, place, arrival, speed, attack: force * fighter.attack }];
 }
 
-/** Which of those whom the player sends stays in camp for the rescuer. */
+/** The one of the `sent` heroes who stays in camp for the rescuer. */
 export const restingFor = (player: Player, sent: readonly number[]): Person | undefined =>
   restingAmong(ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent))?.person;
 
-/** So many fights tell how one of them mostly ends: in the first chapter, and behind it. */
+/** How many fights are tried out to find how one mostly ends: in the first chapter, and behind it. */
 const trials = { early: 5, later: 9 };
 const isEarly = (pass: number) => pass <= strongholds.length;
 const trialsAt = (pass: number) => (isEarly(pass) ? trials.early : trials.later);
@@ -205,18 +214,18 @@ export function beatsGarrison(side: readonly Combatant[], pass: number): boolean
   return won === most;
 }
 
-/** How strong each line-up was that the player has last sent to a pass, and how well it did. */
+/** For each line-up that the player has sent to a pass: how strong it was, and how well it did. */
 const lastTries = perPlayer(() => new Map<string, { readonly own: readonly Combatant[]; readonly success: number }>());
 
 const tryOf = (pass: number, own: readonly Combatant[]) =>
   [pass, ...own.map(({ place, person }) => `${place}:${person.id}`)].join();
 
-/** The result tells in hundredths how many foes are left. */
+/** The smallest progress that the result shows, as it tells in hundredths how many enemies are left. */
 const leastProgress = 0.01;
 
 /**
- * Whoever comes again with the same line-up, and nobody in it weaker, does no worse, however the dice fall. If somebody has
- * become stronger he gets further, but a fight that is mostly lost isn't won by that.
+ * Chooses the way in which a fight goes so that the player never does worse with the same line-up, unless a hero has
+ * become weaker. With a stronger hero he gets further, but a fight that is mostly lost isn't won by that.
  */
 function noWorseThanBefore(player: Player, pass: number, own: readonly Combatant[], ways: readonly Battle[]): Battle {
   const last = lastTries(player).get(tryOf(pass, own));
@@ -228,28 +237,28 @@ function noWorseThanBefore(player: Player, pass: number, own: readonly Combatant
   return further?.isWon === usual.isWon ? further : usual;
 }
 
-/** One way in which a fight with a pass goes, which is another one with each `luck`. */
+/** Fights once for a pass. Another `luck` gives another course. */
 function tryOut(player: Player, pass: number, own: readonly Combatant[], luck: string, turningPoint?: number): Battle {
   const side = pass === rescue.pass ? withRescuer(own) : own;
   const holders = holdersFor(player, pass, own);
-  // Beginners who train try their luck anew. Later the dice don't hang on how strong somebody is.
+  // In the first chapter, training changes the dice. Later it doesn't, so that a stronger hero is never worse off.
   const dice = isEarly(pass) ? `pass ${pass} ${sumOf(own, 'attack')}${luck}` : `pass ${pass}${luck}`;
   return new Battle(side, holders, dice, carriedBy(player), undefined, turningPoint);
 }
 
-/** The ways in which such a fight goes, the worst one first. */
+/** Several courses of the same fight, the worst first. */
 const waysOf = (player: Player, pass: number, own: readonly Combatant[], tries = trialsAt(pass)) =>
   fromWorst(tries, (way) => tryOut(player, pass, own, `, ${way}`));
 
-/** How well a side would do, without a fight; with few `tries` it is a guess. */
+/** How well a side would mostly do against a pass. With fewer `tries` the answer is quicker and less sure. */
 export const prospectOf = (player: Player, pass: number, own: readonly Combatant[], tries = trialsAt(pass)) =>
   successOf(waysOf(player, pass, own, tries)[Math.floor(tries / 2)]);
-/** From this prospect on the fight is won. */
+/** A prospect above this number is a victory. */
 export const victory = 1;
 
 /**
- * The player's heroes, those of his line-up if he sends no others, against a pass. It ends as such fights mostly do; a
- * single one with some `luck` may not.
+ * The fight of the player's line-up, or of the heroes whom he has `sent`, for a pass. It goes as such fights mostly do;
+ * with a `luck` it is a single course, which may end otherwise.
  */
 export function assault(
   player: Player,

@@ -1,15 +1,16 @@
 import { p_fight_rnd, p_fight_step, p_step_skill } from '#battle/recordMessages';
 import { personWith } from '../../content/people.ts';
-import { attackOf, greatSkillOf, weight } from '../blows.ts';
+import { weight } from '../blowEffects.ts';
+import { attackOf, greatSkillOf } from '../blows.ts';
 import { leaderId } from '../monsters.ts';
 import { Battle } from './battle.ts';
 
 interface Deed {
   readonly by: string;
   readonly on: readonly string[];
-  /** The share of their lives that it costs each of them. */
+  /** Which share of their life it costs each of them. */
   readonly costs: number;
-  /** He strikes with all that he is famous for. */
+  /** Whether he uses his great skill. */
   readonly isGreat?: boolean;
 }
 
@@ -17,7 +18,10 @@ const champion = '吕布';
 const brothers = ['张飞', '关羽', '刘备'];
 const everybody = [...brothers, '赵云', '马超', '黄忠'];
 
-/** How it went, as everybody knows: 吕布 throws back the three brothers, and only all of them together bring him down. */
+/**
+ * The course of the fight, which players know from the story: 吕布 throws back the three brothers, and only all of them
+ * together bring him down.
+ */
 const rounds: readonly (readonly Deed[])[] = [
   [
     { by: champion, on: brothers, costs: 0.5, isGreat: true },
@@ -47,7 +51,7 @@ function legend(id: number, usualLevel: number) {
   return { person, guise, level, star: 5, hp: 450 * level, attack: 260 * level };
 }
 
-/** Luck has no hand in it, and nobody does anything but what the story tells. */
+/** A battle that goes as the story tells, without dice. */
 class StoryFight extends Battle {
   protected override fightRound(): void {
     const steps = (rounds[this.round - 1] ?? []).map((deed, index) => this.perform(deed, index + 1));
@@ -67,11 +71,12 @@ class StoryFight extends Battle {
       one.hurt += amount;
       return this.loss(enemy, amount);
     });
-    const plain = attackOf(one.person) + (this.isWon ? weight.last : struck.length === 1 ? weight.critical : 0);
+    const usualWeight = struck.length === 1 ? weight.critical : 0;
+    const plain = attackOf(one.person) + (this.isWon ? weight.last : usualWeight);
     const skill = new p_step_skill({
       skill_id: isGreat ? greatSkillOf(one.person) : plain,
       jump_actor_sn: struck[0].number,
-      // The champion strikes one after the other.
+      // 吕布 strikes one after the other.
       ...(by === champion && { play_cnt: struck.length }),
       skill_hurts,
     });
@@ -79,7 +84,7 @@ class StoryFight extends Battle {
   }
 }
 
-/** The fight with which the story opens, for those who take part in it on the player's side and against him. */
+/** The fight with which the story opens. */
 export const fightAtHulao = ({ own, foes }: Record<'own' | 'foes', readonly number[]>): Battle =>
   new StoryFight(
     own.map((id) => legend(id, levels.own)),

@@ -39,22 +39,25 @@ import { lastPass, levelAt, passesPerChapter } from './chapters.ts';
 import { campaignOf, idlePassOf, pushingOf } from './progress.ts';
 import { moreQuickFights } from './quickFightOffers.ts';
 
-/** In minutes: when more lies beside the box. */
+/** After how many minutes the chest of idle rewards shows more beside it. */
 const heapsFrom = [30, 120, 360];
 
-/** Quick fights must not do what the fights of the first chapter are to teach, least of all 华雄's. */
+/**
+ * The hero experience of an idle minute. Before pass 7 it is low: quick fights mustn't replace the line-ups that the
+ * fights of the first chapter teach.
+ */
 function idleExperience(pass: number): number {
   if (pass < 7) return 4 + Math.floor(Math.max(0, pass - 1) / 2);
   return pass < passesPerChapter ? 10 + Math.floor(pass ** 2 / 16) : 20 + pass;
 }
 
-/** What an idle minute brings; farther passes bring more. */
+/** What an idle minute brings on a pass. Farther passes bring more. */
 export const incomeOf = (pass: number): Price[] => [
   [ItemConst.COST_HERO_EXP, idleExperience(pass)],
   [ItemConst.COST_SILVER, 100 + 5 * pass],
 ];
 
-/** For missions of the government, each minute, as far as there is room for it. */
+/** What an idle minute brings for the missions of the government, until their store is full. */
 export const travelScore: Price = [ItemConst.COST_TRIVAL, 3];
 const scoreOf = (player: Player, minutes: number): Price => {
   const room = mostTravelScore - roleOf(player).attr.travel_score;
@@ -63,18 +66,18 @@ const scoreOf = (player: Player, minutes: number): Price => {
 
 interface Find {
   readonly typeId: number;
-  /** One for each of so many idle minutes. */
+  /** In how many idle minutes one is found. */
   readonly minutes: number;
 }
 
-/** Finds of every way. */
+/** What is found on every pass. */
 const usualFinds: readonly Find[] = [
   { typeId: ItemConst.ITEM_HERO_STAGE_SMALL, minutes: 20 },
   { typeId: ItemConst.COST_JIAN_LIAN_SHI_1, minutes: 30 },
   { typeId: ItemConst.ITEM_HERO_EXP_CARD, minutes: 60 },
   { typeId: wine, minutes: 120 },
 ];
-/** What a stretch of land yields besides, in turn. Beginners can't use it yet. */
+/** What is found on some passes besides, in turn. Beginners can't use these things yet. */
 const specialities = [
   ItemConst.TREASURE_COMMON,
   starSand,
@@ -83,7 +86,7 @@ const specialities = [
   ironForMounts,
   bookPage,
 ];
-/** Far lands have these, too, one on each pass: otherwise only shops do, which aren't open to everybody. */
+/** Rare things that far passes yield, one each. Otherwise only shops have them, which aren't open to everybody. */
 const rarities = [
   titleDecree,
   ItemConst.COST_RIDE_EXP,
@@ -97,12 +100,15 @@ const rarities = [
 const stretch = { passes: 10, first: 2 };
 const firstRare = 80;
 
-/** By so many levels heroes grow until the fragments have become a piece. */
+/** By how many levels heroes grow until the fragments make a whole piece. */
 const ahead = 5;
-/** What is worth less is soon taken apart again. */
+/** The lowest grade of equipment whose fragments are found. Lesser pieces would soon be taken apart. */
 const firstWorthwhile = 3;
 
-/** Fragments of the best equipment that heroes can wear by then, and what the smith uses up for it: a thing on each pass. */
+/**
+ * What a pass yields for the smithy: fragments of the best equipment that heroes can wear by the time it is whole, or a
+ * material.
+ */
 function forTheSmith(pass: number): Find[] {
   const level = levelAt(pass) + ahead;
   const wearable = equipment.filter(({ color, min_hero_lv }) => color >= firstWorthwhile && min_hero_lv <= level);
@@ -123,7 +129,7 @@ export function findsAt(pass: number): readonly Find[] {
   ];
 }
 
-/** What idle heroes find wherever they are, and what only some passes have. */
+/** What idle heroes find on all passes, and what they find only on some. */
 export const findsEverywhere = usualFinds.map(({ typeId }) => typeId);
 const allFinds = new Set(numbersFrom(1, lastPass).flatMap((pass) => findsAt(pass).map(({ typeId }) => typeId)));
 export const findsElsewhere = [...allFinds].filter((typeId) => !findsEverywhere.includes(typeId));
@@ -131,16 +137,19 @@ export const findsElsewhere = [...allFinds].filter((typeId) => !findsEverywhere.
 const longestIdle = 12 * hour;
 const quickFightMinutes = 120;
 /**
- * One is free from the beginning, another one from this level of the role on: before, nobody wins by waiting. Nobody pays
- * for one either before he has had both.
+ * The level of the role that brings the second free quick fight. Quick fights can't be bought before, so that nobody
+ * pays for one who would soon have it for free.
  */
 const secondQuickFightFrom = 6;
 const soldQuickFights = 5;
 const quickFightPrice = 50;
-/** Those that privileges add bring 250% more than the others. */
+/** How many times the usual rewards quick fights from privileges bring. */
 const privilegedShare = 3.5;
 
-/** Whoever comes back finds his chest full. `paidMinutes` are those that he has taken the gains of before. */
+/**
+ * What the player's heroes have gathered while idle. Returning players find a full chest. `paidMinutes` are the minutes
+ * whose rewards were taken already.
+ */
 const idleOf = perPlayer((player) => ({
   since: now() - (player.isNewcomer ? 10 * minute : longestIdle),
   paidMinutes: 0,
@@ -162,7 +171,7 @@ export const hasFreeQuickFight = (player: Player) => quickFightsToday(player).fr
 const extrasOf = (player: Player) => quickFightSpoils.flatMap((spoils) => spoils(player));
 const toldOf = perPlayer(() => ({ isEvent: false }));
 
-/** An event that pays for quick fights has begun or ended. */
+/** Tells the client when an event that adds rewards to quick fights has begun or ended. */
 const hearOfEvents = (player: Player) =>
   extrasOf(player).length > 0 === toldOf(player).isEvent ? undefined : idleState(player);
 
@@ -183,12 +192,12 @@ export function idleState(player: Player): m_hanging_info_toc {
   });
 }
 
-/** Whoever hasn't won it yet earns as much. */
+/** Before the first victory, idle heroes earn as much as with it. */
 const firstPass = 1;
 
 /**
- * What so many idle minutes have brought: finds of the land where the heroes are now. These take their time: whoever
- * looks often finds as much as others, as the minutes of before count.
+ * What idle heroes have gathered in some minutes. Finds need a certain time, so the minutes of earlier visits
+ * (`before`) count: whoever looks often finds as much as others.
  */
 function gainsOf(player: Player, minutes: number, before = 0): Price[] {
   const income = incomeOf(Math.max(firstPass, campaignOf(player).pass)).map(([typeId, num]): Price => {
@@ -199,7 +208,7 @@ function gainsOf(player: Player, minutes: number, before = 0): Price[] {
     const countAfter = (time: number) => Math.floor(time / find.minutes);
     return [find.typeId, countAfter(before + minutes) - countAfter(before)];
   });
-  // In the order in which the campaign tells what a minute brings.
+  // In the order in which the campaign lists what a minute brings.
   return [...income, scoreOf(player, minutes), ...found].filter(([, num]) => num > 0);
 }
 
@@ -211,7 +220,7 @@ uses.set(silverCharm, (player) => {
   );
 });
 
-/** What the heroes earn while the player is away, or in a quick fight. */
+/** Idle rewards and quick fights. */
 export const idleRewards = feature()
   .answer(m_hanging_reward_tos, (_, player) => {
     const idle = idleOf(player);
@@ -247,7 +256,7 @@ export const idleRewards = feature()
     const isPrivileged = fought[kind] >= usualQuickFights(player)[kind];
     fought[kind]++;
     const income = gainsOf(player, quickFightMinutes * (isPrivileged ? privilegedShare : 1));
-    // What he has only now comes first: as its ribbon has promised.
+    // The rewards of the event stand first, as the button has promised them.
     const gains = summed([...extrasOf(player), ...income]);
     return [
       ...paid,

@@ -50,7 +50,7 @@ function campOf(player: Player, isBehind: boolean): Camp {
   const standing = (ids: readonly number[]) => careers(heroes.filter(({ hero_id }) => ids.includes(hero_id)));
   const fielded = heroes.filter(({ hero_id }) => lineUp.includes(hero_id));
   const resting = heroes.filter(({ hero_id }) => !lineUp.includes(hero_id));
-  // Who heals isn't measured by power.
+  // Healers have little power, and aren't compared by it.
   const fighters = fielded.filter(({ type_id: id }) => careerOf({ id }) !== Career.Healer);
   const weakest = Math.min(...fighters.map(({ power }) => power));
   const strongest = Math.max(...resting.map(({ power }) => power));
@@ -59,23 +59,23 @@ function campOf(player: Player, isBehind: boolean): Camp {
     back: standing(lineUp.slice(3)),
     resting: careers(resting),
     fresh: careers(resting.filter(({ level, stage }) => level === 1 && stage === 0)),
-    // Whoever has just been fielded, and not trained yet, is to be trained.
+    // A hero who was just put into the line-up and is still behind should be trained, not replaced.
     hasReserves: !isBehind && weakest * clearlyMore < strongest,
     canTrain: canTrain(player),
   };
 }
 
-/** Those in front first. */
+/** The heroes of the main line-up, the front row first. */
 const fieldedOf = (player: Player) => lineUpOf(player).flatMap((id) => heroOf(player, id) ?? []);
 
 const canTrain = (player: Player) => fieldedOf(player).some((hero) => canPayForLevel(player, hero));
 
-/** What training costs can be earned at once. */
+/** Whether the player can't pay for training, but can earn it at once by a free quick fight. */
 const hasToEarn = (player: Player) => !canTrain(player) && hasFreeQuickFight(player);
 
 const lowestOf = (player: Player) => fieldedOf(player).reduce((a, b) => (b.level < a.level ? b : a)).type_id;
 
-/** So many levels behind the best and behind their foes, they fall at once. */
+/** Heroes so many levels behind the best one and behind their enemies fall at once. */
 const farBehind = { best: 5, foes: 3 };
 
 function countBehind(player: Player, pass: number): number {
@@ -84,17 +84,26 @@ function countBehind(player: Player, pass: number): number {
   return levels.filter((level) => level < least).length;
 }
 
-/** The result has just named who fell first: if he was too weak, it's he who is to be trained. */
+/**
+ * The hero who has to be trained: the one who fell first, whom the result has just named, if he was too weak; or else
+ * the one with the lowest level.
+ */
 function weakestOf(player: Player, pass: number, firstFallen: number): number {
   const fallen = fieldedOf(player).find(({ type_id }) => type_id === firstFallen);
   return fallen && fallen.level < guardLevelOf(pass) - farBehind.foes ? firstFallen : lowestOf(player);
 }
 
 const powerOf = (heroes: readonly p_hero[]) => heroes.reduce((sum, { power }) => sum + power, 0);
-/** Whoever follows a lesson gives up some power for it, but never so much. */
+/**
+ * A line-up that follows a lesson has somewhat less power than the strongest heroes together, but not by more than this
+ * factor.
+ */
 const farMore = 1.25;
 
-/** Places are free though somebody rests, or far stronger ones rest than those who fight: one button mends both. */
+/**
+ * Whether places are free though heroes rest, or far stronger heroes rest than those who fight. One button of the
+ * line-up mends both.
+ */
 function leavesOutStrength(player: Player, pass: number): boolean {
   const heroes = rosterOf(player);
   const fielded = fieldedOf(player);
@@ -108,36 +117,39 @@ function lessonFor(player: Player, pass: number): Lesson | undefined {
   return lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
 }
 
-/** After a defeat: beyond the first chapter for who has left some of his heroes behind, and before those who lead. */
+/**
+ * The guide that a player sees after a defeat: to fill his line-up, to train somebody, or to change places. Behind the
+ * first chapter, only defeats by leaders have one.
+ */
 export function showLesson(player: Player, pass: number, firstFallen = 0): Message[] {
   if (leavesOutStrength(player, pass)) return leadTo(fillingUp, player);
   const { length: fielded } = fieldedOf(player);
   const lesson = lessonFor(player, pass);
   const behind = countBehind(player, pass);
   const weakest = weakestOf(player, pass, firstFallen);
-  // Another line-up turns the fight as long as half of them can stand it.
+  // Another line-up only helps if at least half of the heroes are strong enough for it.
   if (behind > (lesson || commanderAt(pass) ? fielded / 2 : 0)) {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(weakest), player);
   }
   if (pass > passesPerChapter) {
     return commanderAt(pass) ? leadThrough(adviceAgainst(player, pass), player) : [];
   }
-  // Whoever falls at once is trained first, and by his name: the hand would point at the strongest.
+  // For newcomers the training comes first, and names the hero, as the hand would point at the strongest one.
   if (lesson && behind > 0 && player.isNewcomer && canTrain(player)) {
     return leadThrough([catchingUpOf(weakest), guideOf(lesson, player, false)], player);
   }
-  // Whoever had the right line-up already has to train.
+  // If there is no lesson, the line-up was right, and only training helps.
   const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(weakest);
   return leadTo(guide, player);
 }
 
-/** Nothing else opens there, and nobody joins. */
+/** A pass after which nothing else opens and nobody joins, so that there is time for another guide. */
 const quietPass = 6;
 const hasCampTokens = (player: Player) => bagOf(player).goods.some(({ type_id }) => type_id === rareTokens[0]);
 
 /**
- * After a victory: who comes next, if he resists, and what to do about him; or who will have to stay in camp; or whom the
- * line-up is no match for, even if it is trained. Then what is said on the march.
+ * The guides after a victory: to a leader who resists on the next pass, to a pass that the line-up isn't strong enough
+ * for, to the hero who will have to stay in camp; and then the talk on the march.
  */
 export function warnOfNext(player: Player): Message[] {
   const { pass } = campaignOf(player);
@@ -149,12 +161,15 @@ export function warnOfNext(player: Player): Message[] {
   const rumour = isScouted && !isMatchFor(player, next, growth) ? [rumourBefore(next)] : [];
   const talk = afterPasses.some((one) => one.pass === pass && one.isOnTheMarch) ? [marchTalkOf(pass)] : [];
   const camps = pass === quietPass && hasCampTokens(player) ? [toCamps] : [];
-  // It only stands at the line-up.
+  // This guide only shows at the line-up, so it doesn't wait for the others.
   const note = next === oldMan.pass ? leadTo(oldMan.guide, player) : [];
   return [...note, ...leadThrough([...rumour, ...staying, ...talk, ...camps], player)];
 }
 
-/** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */
+/**
+ * The guide for a lesson. If the player can train, that comes first; if a hero has to be dragged, the hand begins at
+ * his place.
+ */
 function guideOf({ guide, dragged }: Lesson, player: Player, trainsFirst = canTrain(player)): number {
   const place = lineUpOf(player).findIndex(
     (id) => id > 0 && rosterOf(player).some((hero) => hero.hero_id === id && personWith(hero.type_id).name === dragged),

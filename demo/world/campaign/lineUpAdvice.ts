@@ -31,16 +31,18 @@ import { hasFreeQuickFight } from './idleRewards.ts';
 import { campaignOf } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 
-/** Who may take somebody's place from those who rest. */
+/** The careers from which a resting hero may be advised for a place. */
 const reserves: readonly number[] = [Career.Guard, Career.Charger];
 
-/** Somebody takes the place of another one, who takes his if he had one. Both by their ids. */
+/**
+ * A change of the line-up, by the ids of heroes: `coming` takes the place of `leaving`, who takes his if he had one.
+ */
 interface Exchange {
   readonly leaving: number;
   readonly coming: number;
 }
 
-/** What it takes to get to a line-up, and how that would do. */
+/** The changes that lead to a line-up, and how well it would do. */
 interface Plan {
   readonly exchanges: readonly Exchange[];
   readonly lineUp: readonly number[];
@@ -54,10 +56,13 @@ function careerOfHero(player: Player, id: number): number | undefined {
 
 const sideOf = (player: Player, lineUp: readonly number[]) => ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, lineUp);
 
-/** Whoever takes somebody's place has at least this share of his level. */
+/** A hero is only advised for a place if he has at least this share of the other one's level. */
 const leastTraining = 3 / 4;
 
-/** The front row and the one behind exchange somebody, or the strongest of a career who rests takes a place. */
+/**
+ * All changes to try out: between the front row and the one behind, and by the strongest resting hero of each career
+ * that may help.
+ */
 function exchangesIn(player: Player, pass: number, lineUp: readonly number[]): Exchange[] {
   const resting = rosterOf(player)
     .filter(({ hero_id }) => !lineUp.includes(hero_id))
@@ -79,7 +84,7 @@ function exchangesIn(player: Player, pass: number, lineUp: readonly number[]): E
   });
 }
 
-/** The line-up after it; undefined where that can't be. */
+/** The line-up after a change; undefined if it isn't possible. */
 function exchanged(player: Player, lineUp: readonly number[], { leaving, coming }: Exchange) {
   const place = lineUp.indexOf(leaving);
   const other = lineUp.indexOf(coming);
@@ -89,10 +94,10 @@ function exchanged(player: Player, lineUp: readonly number[], { leaving, coming 
   return refuseRivals(player, changed, lineUp) ? undefined : changed;
 }
 
-/** Each change is tried out once, and so many of the most promising as often as a fight is: all that takes time. */
+/** How many of the changes are tried out thoroughly, after one try for each: it takes time. */
 const promising = 5;
 
-/** The best way to go on from a plan. */
+/** The plan with the best next change. */
 function continued(player: Player, pass: number, { exchanges, lineUp }: Plan): Plan | undefined {
   const judged = (plan: Plan, tries?: number) => {
     return { ...plan, prospect: prospectOf(player, pass, sideOf(player, plan.lineUp), tries) };
@@ -110,10 +115,10 @@ function continued(player: Player, pass: number, { exchanges, lineUp }: Plan): P
   return tried.sort(byProspect)[0];
 }
 
-/** What the player was told last, by pass: he hears the same until he has done it. */
+/** The last advice for each pass. The player hears the same until he has followed it. */
 const lastPlans = perPlayer(() => new Map<number, readonly Exchange[]>());
 
-/** What is left of the last plan, if it still wins. */
+/** What is left to do of the last advice, if it would still win. */
 function resumed(player: Player, pass: number, present: Plan): Plan | undefined {
   const last = lastPlans(player).get(pass) ?? [];
   for (const done of last.keys()) {
@@ -128,10 +133,10 @@ function resumed(player: Player, pass: number, present: Plan): Plan | undefined 
   return undefined;
 }
 
-/** Less than this may be luck: it isn't worth another line-up. */
+/** An advice has to promise at least so much more, as less may be luck. */
 const clearlyBetter = 0.1;
 
-/** Tries out who could stand where, against those who hold a pass: one change, and a second one if that isn't enough. */
+/** The changes that would beat a pass, or get the player clearly further: one, or two if that isn't enough. */
 function planAgainst(player: Player, pass: number): Plan {
   const lineUp = lineUpOf(player);
   const present: Plan = { exchanges: [], lineUp, prospect: prospectOf(player, pass, sideOf(player, lineUp)) };
@@ -148,7 +153,7 @@ function newPlan(player: Player, pass: number, present: Plan): Plan {
   return best && best.prospect > present.prospect + clearlyBetter ? best : present;
 }
 
-/** The words for each change. */
+/** The guides that tell the changes of a plan. */
 function wordsFor(player: Player, { exchanges }: Plan): number[] {
   return exchanges.map(({ leaving, coming }) => {
     const typeOf = (heroId: number) => heroOf(player, heroId)!.type_id;
@@ -156,14 +161,16 @@ function wordsFor(player: Player, { exchanges }: Plan): number[] {
   });
 }
 
-/** Those who are told of changes make them first. */
+/** Sends the player to the next fight, after the changes that he was told. */
 const toFight = (words: readonly number[]) => (words.length > 0 ? [...words, toNextFight] : [wellPlaced]);
 
-/** So much stronger somebody may become before the next fight. */
+/** How many times as strong a hero can become before the next fight. */
 export const growth = 1.1;
 const grown = (one: Combatant, strength: number) => ({ ...one, hp: strength * one.hp, attack: strength * one.attack });
 
-/** The guide to whose training brings most, or to what else makes the heroes stronger. */
+/**
+ * The guide to the hero whose training helps most. If none can be trained, the guide to a quick fight or to the smithy.
+ */
 function trainingFor(player: Player, pass: number, { lineUp }: Plan): number {
   const own = sideOf(player, lineUp);
   const [best] = own
@@ -178,8 +185,8 @@ function trainingFor(player: Player, pass: number, { lineUp }: Plan): number {
 }
 
 /**
- * What the beaten player hears: guides to the line-up that brings him further, as tried out with his own heroes against
- * those who have beaten him, and to whom he has to train if that isn't enough.
+ * The guides after a defeat by a leader: to the changes of the line-up that would beat him, as tried out with the
+ * player's own heroes, and to the best training if that isn't enough.
  */
 export function adviceAgainst(player: Player, pass: number): readonly number[] {
   const plan = planAgainst(player, pass);
@@ -188,7 +195,7 @@ export function adviceAgainst(player: Player, pass: number): readonly number[] {
   return [...(words.length > 0 ? words : [trainingHelps]), trainingFor(player, pass, plan)];
 }
 
-/** What he hears before he meets them. */
+/** The guides before a leader who resists: the rumour of him, and what to do about him. */
 export function warningOf(player: Player, pass: number): readonly number[] {
   const plan = planAgainst(player, pass);
   const words = wordsFor(player, plan);
@@ -196,7 +203,7 @@ export function warningOf(player: Player, pass: number): readonly number[] {
   return [rumourBefore(pass), ...toFight(words)];
 }
 
-/** Whoever goes on to line up as he was told reads it there once more. */
+/** Repeats the advised changes in the line of news when the player has followed the guide to the line-up. */
 export function remindOfPlan({ guide_id, op_type }: m_guide_finish_tos, player: Player): Message[] {
   if (guide_id !== toNextFight || op_type !== GuideEnd.Done) return [];
   const exchanges = lastPlans(player).get(campaignOf(player).pass + 1) ?? [];
@@ -213,13 +220,13 @@ export function remindOfPlan({ guide_id, op_type }: m_guide_finish_tos, player: 
   return [new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content })];
 }
 
-/** Whether the main line-up would mostly win, or would do so if everybody in it were so much stronger. */
+/** Whether the main line-up would mostly win, with heroes that are `strength` times as strong. */
 export function isMatchFor(player: Player, pass: number, strength = 1): boolean {
   const side = sideOf(player, lineUpOf(player)).map((one) => grown(one, strength));
   return prospectOf(player, pass, side) > victory;
 }
 
-/** Whoever has lined up by himself as he was told is no longer sent to do so. */
+/** Replaces the guide to the line-up once the player has followed the advice by himself. */
 export function approveLineUp(player: Player): Message[] {
   const isDone = hasAhead(toNextFight, player) && isMatchFor(player, campaignOf(player).pass + 1);
   return isDone ? leadThrough([wellPlaced], player) : [];

@@ -4,7 +4,7 @@ import { rosterOf } from '../heroes/heroes.ts';
 import { chapterNames, passesPerChapter } from './chapters.ts';
 import { resistances } from './resistance.ts';
 
-/** Behind the first chapter, the drill ground before a city asks for a whole line-up of trained heroes. */
+/** The pass before a city that asks for a whole line-up of trained heroes, behind the first chapter. */
 const drillGround = 22;
 const trained = 6;
 const levelIn = (chapter: number) => 25 + 11 * (chapter - 2);
@@ -14,12 +14,12 @@ const levels = new Map(
 );
 
 /**
- * For these the player has to fight himself: those that ask for something first, and those where only another line-up helps.
- * Heroes who push alone say beforehand that they stop there.
+ * The passes at which heroes who fight alone stop, as the player is told beforehand: those that ask for a condition,
+ * and the resistances, where only another line-up helps.
  */
 const withPlayerOnly = [...levels.keys(), ...resistances.map(({ pass }) => pass)];
 
-/** What a pass asks for before it can be fought for. */
+/** The condition of a pass, as a row of its table. */
 export function missionRow(pass: number) {
   const level = levels.get(pass);
   const auto_type = Number(withPlayerOnly.includes(pass));
@@ -34,7 +34,7 @@ export function missionRow(pass: number) {
       };
 }
 
-/** The last pass before one that the player has to fight for himself. */
+/** The last pass that heroes can win alone before one that needs the player. */
 export const lastWithoutPlayer = (pass: number) => Math.min(...withPlayerOnly.filter((one) => one > pass)) - 1;
 
 export function isReadyFor(player: Player, pass: number): boolean {

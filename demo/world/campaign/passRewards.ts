@@ -33,7 +33,7 @@ const passReward: readonly Price[] = [
   [ItemConst.COST_GOLD, 50],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 5],
 ];
-/** What lies beside it, along the way through a chapter: the most before its city. */
+/** What a rewarded pass brings beside its main item, by its place in the chapter: the most before the city. */
 const finds: readonly (readonly Price[])[] = [
   [],
   [[seekingToken, 1]],
@@ -48,16 +48,16 @@ const rewardedPasses = numbersFrom(1, lastPass / rewardEvery).map((step) => step
 
 interface Attraction {
   readonly item: Price;
-  /** What stands in its place, if it isn't the item. */
+  /** How the reward is shown, if it isn't just the item. */
   readonly look?: object;
 }
 
 const guest = personNamed('关羽').id;
-/** As many chips as one who joins is worth. */
+/** How many chips of a hero stand for him as a reward. */
 const chipsOfGuest = 50;
 const chest: Price = [chestOfHeroes, 1];
 const newcomers: Attraction = { item: [chestOfThree, 1] };
-/** They wait in turns. */
+/** The main rewards of the missions, in turn. */
 const attractions: readonly Attraction[] = [
   { item: [chipOf(guest), chipsOfGuest], look: { show_profile: modelOf(guest), show_title: 'title_hero' } },
   { item: chest },
@@ -67,7 +67,7 @@ const attractions: readonly Attraction[] = [
 
 const attractionOf = (id: number) => (id === 1 ? newcomers : attractions[(id - 1) % attractions.length]);
 const named = ([typeId, num]: Price) => itemOf(typeId)!.name + (num > 1 ? `×${num}` : '');
-/** One mission after the other: so many passes, and what they bring. */
+/** The missions: so many passes to win, and their rewards. */
 const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map((pass_limit, index) => {
   const { item, look } = attractionOf(index + 1);
   return {
@@ -80,7 +80,7 @@ const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map(
   };
 });
 
-/** Rewards for chapters, in steps of two. */
+/** The gold for a won chapter. It grows with each. */
 const chapterGold = 300;
 const chapterRewards = [2, 4, 6, 8, 10].map((chapter, index) => ({
   id: index + 1,
@@ -90,7 +90,7 @@ const chapterRewards = [2, 4, 6, 8, 10].map((chapter, index) => ({
 
 const rewardsOf = perPlayer((player) => ({
   mission: missions.find(({ pass_limit }) => pass_limit > stageOf(player).passes)!.id,
-  /** Passes whose reward was claimed. */
+  /** The passes whose reward the player has taken. */
   claimed: new Set(rewardedPasses.filter((pass) => pass <= stageOf(player).passes - (hasPlayedToday(player) ? 0 : 16))),
 }));
 
@@ -105,15 +105,15 @@ function missionOf(player: Player): m_main_battle_mission_info_toc {
   const { mission: key } = rewardsOf(player);
   const { pass } = campaignOf(player);
   const mission = missions.find(({ id }) => id === key);
-  const isReady = mission !== undefined && pass >= mission.pass_limit;
-  const val = isReady ? Mission.Ready : mission ? Mission.Running : Mission.AllDone;
+  const statusIn = ({ pass_limit }: { pass_limit: number }) => (pass >= pass_limit ? Mission.Ready : Mission.Running);
+  const val = mission ? statusIn(mission) : Mission.AllDone;
   return new m_main_battle_mission_info_toc({ mission_status: new p_kv({ key, val }) });
 }
 
 /** How many chapters are won with a pass. */
 const chaptersWith = (pass: number) => Math.floor(pass / passesPerChapter);
 
-/** No button of the client claims them: they are paid as soon as the chapter is won. */
+/** The rewards for chapters. The client has no button for them, so they are paid as soon as a chapter is won. */
 function chaptersOf(player: Player): m_main_battle_chapter_info_toc {
   const done = chaptersWith(campaignOf(player).pass);
   const pass_status = chapterRewards.map(
@@ -122,7 +122,7 @@ function chaptersOf(player: Player): m_main_battle_chapter_info_toc {
   return new m_main_battle_chapter_info_toc({ pass_status });
 }
 
-/** For the chapters that have been won since a pass. */
+/** Pays the chapters that were won since the pass `before`. */
 export function payChapters(player: Player, before: number): Message[] {
   const from = chaptersWith(before);
   const to = chaptersWith(campaignOf(player).pass);
@@ -134,7 +134,7 @@ export function payChapters(player: Player, before: number): Message[] {
   return [chaptersOf(player), ...letters];
 }
 
-/** What passes bring beside their spoils: some of them, each chapter, and missions of so many. */
+/** What passes bring beside their spoils: rewards for some of them, for chapters, and for missions. */
 export const passRewards = feature()
   .system(id.MENU_TAB_4, { name: '征战', about: '关卡越远，收益越多。', isPart: true })
   .icon(id.PASS_REWARD, { at: 'idleLeft', order: 40 })
@@ -154,7 +154,7 @@ export const passRewards = feature()
     if (claimed.has(rewarded)) return refusal('奖励已领取');
     if (!rewardedPasses.includes(rewarded) || rewarded > campaignOf(player).pass) return refusal('请先通关该关卡');
     claimed.add(rewarded);
-    // Some screens show by themselves what has come.
+    // Some screens show the reward by themselves.
     const give = is_show_reward ? reward : refund;
     return [...give(player, rewardFor(rewarded)), new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward })];
   })

@@ -8,10 +8,10 @@ export const quickFightOffers = [
   { key: QuickFightPrivilege.Supreme, price: 68, add_free_times: 3, add_buy_times: 3 },
 ];
 
-/** Until when the player has which privilege. */
+/** Until when the player has each privilege, by its key. */
 export const privilegesOf = perPlayer(() => new Map<number, number>());
 
-/** What his privileges add each day. */
+/** How many quick fights the player's privileges add each day. */
 export function moreQuickFights(player: Player): { free: number; sold: number } {
   const valid = quickFightOffers.filter(({ key }) => (privilegesOf(player).get(key) ?? 0) > now());
   const sum = (field: 'add_free_times' | 'add_buy_times') => valid.reduce((all, offer) => all + offer[field], 0);

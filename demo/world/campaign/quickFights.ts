@@ -17,14 +17,14 @@ import { privilegesOf, quickFightOffers } from './quickFightOffers.ts';
 const shop = 9301;
 const month = 30 * day;
 
-/** Stands for the first privilege where the client tells of it. */
+/** The number by which the client knows the first privilege. */
 const card = 60_010_001;
 const wayToPrivileges = 147;
 
-/** Those that hold. */
+/** Tells the privileges that the player has. */
 const told = (player: Player) => new m_tequan_info_toc({ tequan_list: pairsOf(privilegesOf(player)) });
 
-/** Who had one may buy it again. */
+/** Ends privileges whose time is over, so that the player can buy them again. */
 function endPrivileges(player: Player): Answers {
   const privileges = privilegesOf(player);
   const ended = [...privileges].filter(([, end]) => end <= now());
@@ -40,14 +40,14 @@ shelves.set(shop, () => {
   return new m_payment_shop_info_toc({ biz_type: shop, list });
 });
 
-/** The number of a text. */
+/** The text of the thanks, by its number. */
 const thanks = 1;
 
 counters.set(shop, (player, gift_id) => {
   const offer = quickFightOffers.find(({ key }) => key === gift_id);
   if (!offer) return refusal('已售罄');
   return purchase(player, offer.price, '快速战斗特权', () => {
-    // Whoever has paid for two orders has it for two months.
+    // A second order adds another month.
     const end = Math.max(now(), privilegesOf(player).get(offer.key) ?? 0);
     privilegesOf(player).set(offer.key, end + month);
     const { add_free_times: free, add_buy_times: sold } = offer;

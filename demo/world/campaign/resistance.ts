@@ -2,33 +2,38 @@ import { type Person, personNamed } from '../../content/people.ts';
 import { Career } from '../fighters.ts';
 import type { Might } from './chapterOne.ts';
 
-/** An army that beats the usual line-up, until one or two heroes change their places or make room for another. */
+/** An army that beats a usual line-up, and loses once one or two heroes have changed places or were replaced. */
 interface Battalion {
-  /** Who stands on the six places; `·` is empty. Whoever leads it takes the place with the star. */
+  /** Who stands on the six places; `·` is empty, and the leader takes the place with the star. */
   readonly people: string;
   readonly might: Required<Omit<Might, 'level'>>;
-  /** What it has of the player's life and attack where it's measured by his own heroes. */
+  /** Its life and attack as shares of the player's, in modes where the enemies follow from his heroes. */
   readonly share: { readonly hp: number; readonly attack: number };
 }
 
 /**
- * The right front row stands until the second round, so that it matters who is in it. Whoever changes a number plays
- * `npm test evening/resistance` again.
+ * The three tactics. They are tuned so that the right front row stands until the second round. After changing a number,
+ * run `npm test evening/resistance`.
  */
 const battalions = {
-  /** Their wiles break shields; chargers reach them. The place before the leader is empty: his flag would hide a face there. */
+  /**
+   * Strategists, who break shields, and whom chargers reach. The place before the leader is empty, as his flag would
+   * hide a face there.
+   */
   sages: {
     people: '董卓 · 陆逊 诸葛亮 * 周瑜',
-    might: { life: 1.8, attack: 2.2 },
-    share: { hp: 0.49, attack: 1.14 },
+    might: { life: 4, attack: 1.4 },
+    share: { hp: 1.95, attack: 0.57 },
   },
-  /** They strike whoever stands in front: two shields have to share that. Shields behind them stop chargers. */
+  /**
+   * Strikers, who strike whoever stands in front: two shields have to share that. Shields behind them stop chargers.
+   */
   blades: {
     people: '孙尚香 * 黄忠 张飞 马超 董卓',
     might: { life: 5, attack: 1.95 },
     share: { hp: 1.7, attack: 0.88 },
   },
-  /** They leap over the front row, where a shield has to wait for them. */
+  /** Chargers, who leap over the front row, where a shield has to wait for them. */
   riders: {
     people: '孙策 * 华雄 貂蝉 · 袁绍',
     might: { life: 3.6, attack: 2.5 },
@@ -42,21 +47,30 @@ export interface Resistance {
   readonly pass: number;
   readonly leader: string;
   readonly tactic: Tactic;
-  /** His own people, who fight as that tactic asks. */
+  /** The leader's own people, placed as the tactic asks. */
   readonly people: string;
-  /** Where they are of lesser name, they have better arms. */
+  /** Better arms, for people of lesser name. */
   readonly arms?: { readonly life: number; readonly attack: number };
-  /** What is heard of him when the pass before his is won. What to do about it depends on the player's own heroes. */
+  /**
+   * What the player hears of the leader before he meets him. What to do about him is found out for the player's own
+   * heroes.
+   */
   readonly rumour: string;
-  /** What stops the player before that: a press that was meant for the next fight skips no more. */
+  /**
+   * The words that stop the player before the rumour, so that a press that was meant for the next fight doesn't skip
+   * it.
+   */
   readonly halt: string;
-  /** The career that is of no use against him, as the rumour has it. */
+  /** The career that doesn't help against this leader, as the rumour tells. */
   readonly defied?: number;
-  /** What he says himself. */
+  /** What the leader says as the fight begins. */
   readonly words: string;
 }
 
-/** Whom returning players meet on every third pass or so. The others let through whoever has come that far. */
+/**
+ * Leaders who resist the usual line-up. Returning players meet one on about every third pass; a player who has come so
+ * far wins the passes between them.
+ */
 export const resistances: readonly Resistance[] = [
   {
     pass: 139,
@@ -103,6 +117,7 @@ export const resistances: readonly Resistance[] = [
     leader: '周瑜',
     tactic: 'sages',
     people: '· 太史慈 陆逊 火船营 * 小乔',
+    arms: { life: 1, attack: 1.38 },
     halt: '主公稍等，有琴声。',
     rumour: '周瑜在城里抚琴等着。他的火专烧盾，突击武将却能冲到琴前！',
     defied: Career.Guard,
@@ -115,21 +130,23 @@ export const shareOf = (tactic: Tactic, strength: number) => {
   return { hp: strength * hp, attack: strength * attack };
 };
 
-/** All who stand there, whoever leads them among them. */
+/** The leader and his people. */
 export const peopleOf = ({ leader, people }: Resistance) => [
   personNamed(leader),
   ...people.split(' ').flatMap((name) => (name === '·' || name === '*' ? [] : personNamed(name))),
 ];
 
 export const resistanceAt = (pass: number) => resistances.find((one) => one.pass === pass);
-/** He has somebody's life for two. */
+/** How many times as much life as his men the leader has. */
 const leaderLife = 2;
 
-/** All of them are as well trained: whoever has beaten the first isn't stopped by the last. */
+/** The level of all of them, so that a player who has beaten the first one isn't stopped by the last. */
 export const trainingOfResisters = 65;
-/** All that the heroes have together whom they are a match for: those of returning players, before any training. */
+/**
+ * The life and attack of the line-up for which these numbers are tuned: that of a returning player before any training.
+ */
 export const opponentsOfResisters = { hp: 718_000, attack: 297_000 };
-/** As much as heroes wear who have come that far. */
+/** The upgrades of these enemies, which are those of heroes who have come so far. */
 export const upgradesOfResisters = { phy_defence: 0.4, mgc_defence: 0.23, speed: 165 };
 
 interface Holder {
@@ -138,13 +155,15 @@ interface Holder {
   readonly might: Might;
 }
 
-/** Who stands where, under somebody who leads them: his own people, or whoever fights so. */
+/**
+ * The places and the strength of an army with this tactic, under this leader: his own people, or else the usual ones.
+ */
 export function battalionOf(tactic: Tactic, leader: string, own?: Resistance): Holder[] {
   const { people, might: usual } = battalions[tactic];
   const { life, attack } = own?.arms ?? { life: 1, attack: 1 };
   const might = { life: life * usual.life, attack: attack * usual.attack };
   return (own?.people ?? people).split(' ').flatMap((name, place) => {
-    // Nobody stands there twice.
+    // The leader has the place with the star, so he isn't placed a second time.
     if (name === '·' || name === leader) return [];
     if (name !== '*') return { place, person: personNamed(name), might };
     return { place, person: personNamed(leader), might: { ...might, life: leaderLife * might.life } };

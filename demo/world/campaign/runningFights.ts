@@ -9,8 +9,8 @@ export interface RunningFight {
   readonly record: m_fight_start_toc;
 }
 
-/** The fights that have begun, by match type. */
+/** The fights that the player has begun and not ended, by match type. */
 export const runningOf = perPlayer(() => new Map<number, RunningFight>());
 
-/** Looks at a fight. */
+/** Whether the player is in a fight. */
 export const isInFight = (player: Player) => runningOf(player).size > 0;

@@ -11,7 +11,10 @@ import type { Combatant } from './combatants.ts';
 import { customAt, garrisonOf } from './garrisons.ts';
 import { campaignOf } from './progress.ts';
 
-/** What to do about those who hold a stronghold on the way to the first city, by its pass. The very first defeat is a surprise. */
+/**
+ * What the player is advised against those who hold a pass of the first chapter. Passes that aren't listed have no
+ * advice, so that the first defeat is a surprise.
+ */
 const counsels: Readonly<Record<number, string>> = {
   9: '盾墙不动，正好让谋士放火。',
   10: '马元义的符火专克防御武将。派一位练得好的突击武将，替下其中一位！',
@@ -31,7 +34,7 @@ const counsels: Readonly<Record<number, string>> = {
   24: '张角的符火，盾挡不住。突击的武将都上！',
 };
 
-/** 三名突击、一名攻击 */
+/** A row in words: 三名突击、一名攻击 */
 function careersOf(row: readonly Combatant[]): string {
   const careers = row.map(({ person }) => StringUtil.getJobTxt(careerOf(person)));
   const counted = [...new Set(careers)].map(
@@ -49,22 +52,22 @@ function rowsOf(pass: number): string {
 
 const reportOn = (pass: number) => `斥候来报！${strongholds[pass - 1].place}${rowsOf(pass)}。`;
 
-/** What scouts have seen, and what follows from it. */
+/** By pass, what scouts have seen there, and what to do about it. */
 export const reports: ReadonlyMap<number, { readonly seen: string; readonly counsel: string }> = new Map(
   Object.entries(counsels).map(([pass, counsel]) => [Number(pass), { seen: reportOn(Number(pass)), counsel }]),
 );
 
-/** The first fights are led by the hand. */
+/** The first passes have no sighting, as guides lead the player through them. */
 const firstSighted = 5;
 
-/** Who holds a pass and what he has in mind, as it stands at the line-up for it. */
+/** By pass, the enemies and their custom, as it stands at the line-up for them. */
 export const sightings: ReadonlyMap<number, string> = new Map(
   numbersFrom(firstSighted, lastPass).map((pass) => [pass, `敌军${rowsOf(pass)}。${customAt(pass)?.told ?? ''}`]),
 );
 
 const sighted = perPlayer(() => ({ pass: 0 }));
 
-/** They ride ahead of the army. */
+/** The sightings, which are told while the army marches to the next pass. */
 export const scouts = feature()
   .enter((player) => void Object.assign(sighted(player), { pass: 0 }))
   .afterwards((player) => {

@@ -17,7 +17,7 @@ const levels = numbersFrom(1, levelCount);
 
 // ---- who waits in the houses ----
 
-/** Hero types of the six creatures. */
+/** The six creatures that live in the houses. */
 const creatures = ['山鬼', '水怪', '火妖', '石魔', '夜叉', '金刚'].map((name, index) => {
   const kind = index + 1;
   return { kind, name, type_id: 800_000 + kind, skin_id: 8000 + kind };
@@ -41,7 +41,9 @@ const houseCount = (level: number) => Math.min(5, 1 + Math.floor(level / 4));
 const floorCount = (level: number, dice: Dice) => Math.min(4, 2 + Math.floor(dice.next() * (1 + level / 8)));
 const mostFigures = (level: number) => Math.min(3, 1 + Math.floor(level / 5));
 
-/** In the order in which they can be taken: the lowest floor of the last house comes last. */
+/**
+ * The empty floors of a level, in the order in which they can be taken: the lowest floor of the last house comes last.
+ */
 function floorsOf(level: number, dice: Dice): Floor[] {
   const houses = numbersFrom(1, houseCount(level));
   const floors = houses.flatMap((house) =>
@@ -53,8 +55,8 @@ function floorsOf(level: number, dice: Dice): Floor[] {
 }
 
 /**
- * Fills the houses along a way that leads to the end. Every few steps somebody waits who can only be beaten by those who
- * have left out hardly anybody.
+ * Fills the houses along a way that can be won. Every few steps somebody waits who is only beaten by a player who has
+ * left out hardly anybody.
  */
 function fill(level: number): Floor[] {
   const dice = random(`tower ${level}`);
@@ -73,7 +75,7 @@ function fill(level: number): Floor[] {
       const { name, type_id } = creatures[kind - 1] ?? creatures[0];
       const [monster_name, skin] = isWeapon ? ['', kind] : [name, type_id];
       const type = isWeapon ? FigureType.Weapon : FigureType.Monster;
-      // Whoever stands last is met first.
+      // The client lists a floor from the top, so the one who is met first stands last.
       floor.figures.unshift({ monster_id, value, type, monster_name, skin: String(skin) });
       number += value;
     }
@@ -106,7 +108,7 @@ function progress(player: Player): m_tower_battle_info_toc {
   return new m_tower_battle_info_toc({ fetch_list: passed > 0 ? [passed] : [], total_fetch_list: [...taken] });
 }
 
-/** A victory that was reported twice, because the first answer got lost, is rewarded once. The result shows with what. */
+/** Counts a victory and rewards it. If it is reported twice, as the first answer was lost, it is rewarded once. */
 function pass(player: Player, level: number): Answers {
   const own = progressOf(player);
   if (level <= own.passed) return progress(player);
@@ -124,7 +126,7 @@ function takeGift(player: Player, gift: number): Answers {
   return [...reward(player, [price]), progress(player)];
 }
 
-/** Sixty houses to clear, played by the client; the server keeps how far the player has come. */
+/** Sixty levels of houses to clear. The client plays them, and the server keeps how far the player has come. */
 export const towerBattle = feature()
   .system(id.TOWER_BATTLE, { name: '登楼破阵', about: '以寡敌众，逐层破阵。', level: 13 })
   .trial(id.TOWER_BATTLE, '层层破敌，越战越强', ItemConst.COST_SILVER, ItemConst.COST_GOLD)

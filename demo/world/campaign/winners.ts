@@ -8,6 +8,7 @@ import {
 } from '#modules/heroes/lineUp/lineUpMessages';
 import { type Person, personNamed, personWith } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
+import { tacticAt } from '../adventures/trialTower.ts';
 import { firstStarOf } from '../fighters.ts';
 import { raiseTo, strengthen } from '../heroes/heroes.ts';
 import { lastLevelOf, lastStageAt, leastStageFor, leastStarFor } from '../heroes/heroGrowth.ts';
@@ -17,17 +18,21 @@ import { armourOf } from '../people/profile.ts';
 import { ownSide, sideOf, sumOf } from '../sides.ts';
 import { passesPerChapter } from './chapters.ts';
 import { beatsGarrison } from './garrisons.ts';
+import type { Tactic } from './resistance.ts';
 
-const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
+const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CLIMB_TOWER: trials } = GameConst;
 
-/** By place, the front row first: against riders a guard stands behind, against all others they stand in front. */
+/**
+ * Line-ups for the first chapter, the front row first. Against riders a guard stands behind, against all others the
+ * guards stand in front.
+ */
 const teams = {
   begun: '太史慈 关平 张飞 赵云 夏侯惇 黄月英',
   joined: '许褚 关平 张飞 华雄 赵云 黄月英',
   guardedInFront: '张飞 许褚 关羽 华雄 赵云 黄月英',
   guardedBehind: '张飞 关羽 华雄 许褚 赵云 黄月英',
 };
-/** Who has won passes of the first chapter with heroes whom everybody has by then, and at which level. */
+/** Who has won passes of the first chapter, and at which level: with heroes whom everybody has by then. */
 const pioneers = new Map([
   [8, { level: 9, names: '太史慈 赵云 夏侯惇 黄月英 关平' }],
   [9, { level: 9, names: teams.begun }],
@@ -41,24 +46,27 @@ const pioneers = new Map([
 ]);
 
 const byPower = everybody.toSorted((one, other) => one.power - other.power);
-/** Whoever has little more power today has won with so much, a while ago. */
+/** A player who could have won with this power: one who has a little more today. */
 const winnerWith = (power: number, besides?: p_role_profile) =>
   byPower.find((one) => one.power >= power && one !== besides) ?? byPower.at(-1)!;
 
 const teamOf = (names: string) => names.split(' ').map(personNamed);
-/** Behind it: two shields in front, one of them behind, and chargers against strategists. */
+/**
+ * Line-ups for the passes behind the first chapter: two shields in front and one behind, or chargers against
+ * strategists.
+ */
 const squads = [
   '张飞 许褚 关羽 赵云 诸葛亮 黄月英',
   '张飞 关羽 赵云 许褚 诸葛亮 黄月英',
   '关羽 夏侯惇 张飞 赵云 诸葛亮 黄月英',
 ].map(teamOf);
-/** The same of those who come with fewer stars. */
+/** Line-ups of the same kind from heroes who begin with fewer stars. */
 const squadsOfWei = [
   '典韦 许褚 夏侯惇 张辽 司马懿 甄姬',
   '典韦 夏侯惇 张辽 许褚 司马懿 甄姬',
   '夏侯惇 关羽 典韦 张辽 司马懿 甄姬',
 ].map(teamOf);
-/** Those who come with the fewest stars. */
+/** A line-up of heroes who begin with the fewest stars. */
 const plainest = teamOf('关平 太史慈 华雄 袁绍 于吉 黄月英');
 
 interface Training {
@@ -67,11 +75,14 @@ interface Training {
   readonly stage?: number;
 }
 
-/** Some have stars to spare, and therefore need less power. Others make up for them with levels and stages. */
+/**
+ * The two ways to train: with stars to spare a hero needs less power, and with few stars he needs more levels and
+ * stages.
+ */
 const withStars = (level: number): Training => ({ level, star: Math.min(lastStar, leastStarFor(level) + 2) });
 const withoutStars = (level: number): Training => ({ level, star: leastStarFor(level), stage: lastStageAt(level) });
 
-/** What heroes wear behind the first chapter makes them stronger by such a share. */
+/** How much stronger the gear behind the first chapter makes heroes. */
 const gearShare = 0.35;
 
 function heroesOf(team: readonly Person[], training: Training, hasGear: boolean): p_hero[] {
@@ -86,7 +97,7 @@ function heroesOf(team: readonly Person[], training: Training, hasGear: boolean)
 
 const sumOfAll = (heroes: readonly p_hero[], key: 'power' | 'star') => heroes.reduce((sum, hero) => sum + hero[key], 0);
 
-/** The level of those who win the first chapter, where nobody has much to wear. */
+/** The level of those who win the first chapter, where nobody has much gear. */
 const unarmedUntil = Math.max(...[...pioneers.values()].map(({ level }) => level));
 
 function lineUpOf(winner: p_role_profile, heroes: readonly p_hero[]): p_recommend_lineup_info {
@@ -106,7 +117,7 @@ function answerOf(strong: readonly p_hero[], few: readonly p_hero[]): m_recommen
   return new m_recommend_lineup_info_toc({ min_power: lineUpOf(weakest, strong), min_star: lineUpOf(humblest, few) });
 }
 
-/** Raises those with few stars until they aren't the ones with the least power, too. */
+/** Trains the line-up with few stars until it has more power than the other, as the screen shows one for each. */
 function raiseAbove(power: number, heroes: p_hero[], hasGear: boolean): p_hero[] {
   if (sumOfAll(heroes, 'power') > power) return heroes;
   const team = heroes.map(({ type_id }) => personWith(type_id));
@@ -117,7 +128,10 @@ function raiseAbove(power: number, heroes: p_hero[], hasGear: boolean): p_hero[]
 
 const hasGearAt = (pass: number) => pass > passesPerChapter;
 
-/** The heroes of the first of these teams that wins a pass as all of them train. */
+/**
+ * The weakest heroes that win a pass: the first of these teams that does, with all of them at the lowest level that is
+ * enough.
+ */
 function firstToWin(pass: number, teams: readonly (readonly Person[])[], train: (level: number) => Training): p_hero[] {
   const heroesAt = (level: number) => teams.map((team) => heroesOf(team, train(level), hasGearAt(pass)));
   let lost = 0;
@@ -132,7 +146,7 @@ function firstToWin(pass: number, teams: readonly (readonly Person[])[], train: 
   return winners;
 }
 
-/** Far away the plainest need as many stars as others, or more. */
+/** Winners with fewer stars than others. On far passes there may be none, and the plainest need as many. */
 function thoseWithFewer(stars: number, pass: number): p_hero[] {
   for (const teams of [[plainest], squadsOfWei]) {
     const heroes = firstToWin(pass, teams, withoutStars);
@@ -141,7 +155,7 @@ function thoseWithFewer(stars: number, pass: number): p_hero[] {
   return firstToWin(pass, squads, withoutStars);
 }
 
-/** They don't change, and take a moment to be found. */
+/** The answers by pass. They never change, and take a moment to be found. */
 const found = new Map<number, m_recommend_lineup_info_toc>();
 
 function winnersOfPass(pass: number): m_recommend_lineup_info_toc {
@@ -159,26 +173,30 @@ function winnersOfPass(pass: number): m_recommend_lineup_info_toc {
 
 // ---- other modes ----
 
-/** One star more than the guards need stands for some levels. */
+/** Which share of the level is enough for heroes who have a star more. */
 const lessLevels = 0.92;
 
-/** With a shield in each row one wins against foes of any kind. */
-const [, allRound] = squads;
-const [, allRoundOfWei] = squadsOfWei;
+/** The line-ups with a shield in each row, which win against enemies of any kind. */
+const allRound = 1;
+/** Against an army with a tactic, another place among the line-ups wins. */
+const placeAgainst: Readonly<Record<Tactic, number>> = { blades: 0, riders: 1, sages: 2 };
 
-/** Outside the campaign, foes are about as strong as whoever comes. So is everybody who has beaten them. */
-function equalsOf(player: Player): m_recommend_lineup_info_toc {
+/** Winners for modes whose enemies are about as strong as the player: they are so, too. */
+function equalsOf(player: Player, tactic?: Tactic): m_recommend_lineup_info_toc {
+  const place = tactic ? placeAgainst[tactic] : allRound;
   const own = ownSide(player, campaign);
   const level = Math.ceil(sumOf(own, 'level') / own.length);
   const star = Math.min(lastStar, leastStarFor(level) + 1);
-  const strong = heroesOf(allRound, { level: Math.ceil(level * lessLevels), star }, false);
-  const few = heroesOf(allRoundOfWei, withoutStars(level), false);
+  const strong = heroesOf(squads[place], { level: Math.ceil(level * lessLevels), star }, false);
+  const few = heroesOf(squadsOfWei[place], withoutStars(level), false);
   return answerOf(strong, raiseAbove(sumOfAll(strong, 'power'), few, false));
 }
 
-/** Whose line-ups are shown to players who can't win a pass. */
+/** The line-ups that are shown to players who can't win a pass. */
 export const winners = feature()
   .answer(m_recommend_lineup_info_tos, ({ match_type, pass }, player) => {
-    return match_type === campaign ? winnersOfPass(pass) : Object.assign(equalsOf(player), { match_type, pass });
+    if (match_type === campaign) return winnersOfPass(pass);
+    const tactic = match_type === trials ? tacticAt(pass) : undefined;
+    return Object.assign(equalsOf(player, tactic), { match_type, pass });
   })
   .opensWith(ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG, () => winnersOfPass(100));

@@ -10,10 +10,10 @@ import { feature } from '../../server/World.ts';
 export const chinaPlan = new MapPlan(china);
 const { map, cities } = tableRows(chinaPlan, 'china');
 
-/** Heroes who lie in wait on the roads of a city. */
+/** The heroes who lie in wait on the roads of a city. */
 const bossesOf = (id: number) => [0, 1, 2].map((place) => people[(id * 5 + place * 7) % people.length].id).join('|');
 
-/** Tables write negative offsets so. */
+/** The form in which this table has offsets upwards. */
 const up = (pixels: number) => 100_000 + pixels;
 const frames = 1;
 const skeleton = 2;

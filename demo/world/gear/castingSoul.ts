@@ -44,7 +44,7 @@ const weights = new Map([
   [speed, 0.05],
 ]);
 const levelFor = (stage: number) => 25 + 8 * stage;
-/** Of the server, by stage. */
+/** The day of the server's life from which each stage can be cast. */
 const firstDays = [1, 7, 14, 30, 60, 90];
 const dayFor = (stage: number) => firstDays[stage - 1];
 const price = (stage: number, slot: number): Price => [soulIron, 4 * stage + slot];
@@ -54,14 +54,14 @@ function gainOf(codes: readonly number[], stage: number, slot: number): Gain {
   return [code, Math.round(30 * stage * (weights.get(code) ?? 1))];
 }
 
-/** What the skill of a soul gives. Each full ring raises it by a level. */
+/** What the skill of a soul gives all heroes. Each full ring raises its level. */
 const skillGain = (codes: readonly number[], level: number): Gain => {
   const code = codes[0];
   return [code, Math.round(100 * level * (weights.get(code) ?? 1))];
 };
 const fullRings = ({ stage, slot }: p_casting_info) => stage - 1 + Number(slot === slots.length);
 
-/** Who has come far has nearly filled the first ring. */
+/** The souls that the player has cast. Returning players have nearly filled the first ring of each. */
 const castBy = perPlayer((player) =>
   souls.map(({ soul_id }) => {
     const slot = soul_id === 1 && stageOf(player).level > 60 ? slots.length - 2 : 0;
@@ -69,19 +69,20 @@ const castBy = perPlayer((player) =>
   }),
 );
 
-/** What all heroes have of what their lord has cast. */
+/** What all heroes gain by cast souls. */
 export const gainsOfCast = (infos: readonly p_casting_info[]): Gain[] =>
   infos.flatMap((soul) => {
     const { soul_id, stage, slot: cast } = soul;
     const { codes } = souls[soul_id - 1];
-    const filled = stages.flatMap((one) =>
-      slots.filter((slot) => one < stage || (one === stage && slot <= cast)).map((slot) => gainOf(codes, one, slot)),
+    const isFilled = (ring: number, slot: number) => ring < stage || (ring === stage && slot <= cast);
+    const filled = stages.flatMap((ring) =>
+      slots.filter((slot) => isFilled(ring, slot)).map((slot) => gainOf(codes, ring, slot)),
     );
     return fullRings(soul) > 0 ? [...filled, skillGain(codes, fullRings(soul))] : filled;
   });
 export const soulGains = (player: Player): Gain[] => gainsOfCast(castBy(player));
 
-/** A full ring makes room for the next one; the last one stays as it is. */
+/** Fills the next slot of a soul. When the ring is full the next one begins, unless it was the last. */
 function cast(player: Player, { soul_id }: m_casting_soul_upgrade_tos): Answers {
   const soul = castBy(player).find((one) => one.soul_id === soul_id);
   if (!soul || soul.slot >= slots.length) return refusal('已满级');
@@ -100,14 +101,14 @@ function cast(player: Player, { soul_id }: m_casting_soul_upgrade_tos): Answers 
 const middle = { x: 360, y: 270 };
 const radius = 208;
 
-/** Eight slots stand around the last one. */
+// The other slots stand around the last one.
 const ring = slots.map((slot) => {
   if (slot === slots.length) return middle;
   const angle = (slot / (slots.length - 1)) * 2 * Math.PI - Math.PI / 2;
   return { x: middle.x + Math.cos(angle) * radius, y: middle.y + Math.sin(angle) * radius };
 });
 
-/** From each slot to the next one. */
+// The lines between one slot and the next.
 const lines = ring.slice(0, -1).map(({ x, y }, index) => {
   const next = ring[index + 1];
   const length = Math.hypot(next.x - x, next.y - y);
@@ -178,7 +179,7 @@ export const castingSoul = feature()
   .enter((player) => new m_casting_soul_info_toc({ infos: castBy(player) }))
   .answer(m_casting_soul_upgrade_tos, (request, player) => cast(player, request));
 
-/** What another player has cast: some of the first ring. */
+/** The souls that another player has cast: some slots of the first ring. */
 export const soulsOf = ({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>) =>
   souls.map(({ soul_id }) => {
     const slot = level < levelFor(1) ? 0 : (role_id + 2 * soul_id) % slots.length;

@@ -19,7 +19,8 @@ import { SweaponVo } from '#modules/gear/master/SweaponVo';
 import type { DivineWeapon } from '../../art/divineWeapons.ts';
 import { divineWeapons as known } from '../../content/divineWeapons.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { Buff, hits, place } from '../blows.ts';
+import { hits, place } from '../blowEffects.ts';
+import { Buff } from '../blows.ts';
 import type { CarriedWeapon } from '../campaign/Battlefield.ts';
 import { weaponEvery } from '../campaign/battle.ts';
 import { amountCells, cellOf, type Price, pay, reward, shortage, summed } from '../costs.ts';
@@ -34,13 +35,13 @@ const lastStage = 8;
 const numbers = numbersFrom(1, known.length);
 export const skillOf = (typeId: number) => typeId - weaponOf(0) + 120_600;
 
-/** The others come down themselves on everybody. */
+/** The hits of weapons that are thrown from afar. All others come down on their targets themselves. */
 const hitsFromAfar: Readonly<Record<string, number>> = { fan: hits.inferno, bow: hits.arrows };
 
 // ---- what weapons give and take ----
 
 const chipsFor = (star: number) => 10 * star;
-/** The rarer a stone, the fewer of it. */
+/** How many stones of each kind a stage takes: fewer of the rarer ones. */
 const stonesFor = (stage: number): Price[] =>
   stage === lastStage ? [] : weaponStones.map(({ type_id }, index) => [type_id, (5 - index) * (stage + 1)]);
 
@@ -51,7 +52,7 @@ const gainsOf = (star: number, color: number): Gain[] => [
 ];
 const talentOf = (stage: number): Gain => [attackIncrease, 50 * stage];
 
-/** Weapons that are stronger together, and the star that each of them needs. */
+/** Pairs of weapons that are stronger together, with the star that both need. */
 const bonds = [
   { weapons: [1, 2], star: 2 },
   { weapons: [1, 3], star: 3 },
@@ -83,7 +84,7 @@ const weaponsOf = perPlayer((player) => {
   });
 });
 
-/** The lord carries one into fights. */
+/** The weapon that the lord carries into fights. */
 const carriedOf = perPlayer((player) => ({
   load_list: weaponsOf(player)
     .slice(0, 1)
@@ -93,7 +94,10 @@ const carriedOf = perPlayer((player) => ({
 const bondsOf = perPlayer((): number[] => []);
 const orderOf = perPlayer(() => ({ skill_cast_type: 1 }));
 
-/** What each does in its own way, by its form. Those that reach one row strike it harder, those that wound do so less. */
+/**
+ * What weapons do in fights, by their form. Those that only reach one row strike harder, and those that wound strike
+ * less hard.
+ */
 const waysOf: Readonly<
   Record<DivineWeapon['form'], Pick<CarriedWeapon, 'row' | 'leaves' | 'takes'> & { share?: number }>
 > = {
@@ -106,11 +110,11 @@ const waysOf: Readonly<
 };
 const wayOf = (number: number) => waysOf[known[number - 1].form];
 
-/** What its skill does to each whom it reaches, as a share of an attack. */
+/** How strongly a weapon strikes each enemy whom it reaches, as a share of an attack. */
 const forceAt = (number: number, star: number) => (0.15 + 0.05 * star) * (wayOf(number).share ?? 1);
 const percentAt = (number: number, star: number) => Math.round(100 * forceAt(number, star));
 
-/** A weapon as it comes into fights. */
+/** A weapon for a fight. */
 export const weaponWith = (number: number, star: number): CarriedWeapon => ({
   ...wayOf(number),
   type_id: weaponOf(number),
@@ -131,7 +135,7 @@ const infoOf = (player: Player) =>
     ...orderOf(player),
   });
 
-/** Everything that the player's weapons give the lord: codes and values. */
+/** What all weapons of the player give his lord. */
 export function weaponGains(player: Player): Gain[] {
   const own = weaponsOf(player).flatMap(({ type_id, star, stage, stone_attrs }) => [
     ...gainsOf(star, known[type_id - weaponOf(1)].color),
@@ -152,7 +156,7 @@ const ownWeapon = (player: Player, typeId: number) => weaponsOf(player).find(({ 
 const done = ({ op_type, type_id, param_id }: m_sweapon_operate_tos, info = new p_sweapon()) =>
   new m_sweapon_operate_toc({ op_type, type_id, param_id, info: new p_sweapon({ ...info }) });
 
-/** The next star, or the weapon itself. */
+/** Raises a weapon by a star, or makes it if the player hasn't got it yet. */
 const rise: Operation = (player, request) => {
   const { type_id } = request;
   if (!known[type_id - weaponOf(1)]) return refusal('没有该神兵');
@@ -167,7 +171,7 @@ const rise: Operation = (player, request) => {
   return [...paid, done(request, ownWeapon(player, type_id)), ...carryFirst(player, type_id)];
 };
 
-/** The lord takes his first weapon into fights at once. */
+/** Lets the lord carry his first weapon into fights at once. */
 function carryFirst(player: Player, typeId: number): Message[] {
   const carried = carriedOf(player);
   if (carried.load_list.length > 0) return [];
@@ -175,7 +179,10 @@ function carryFirst(player: Player, typeId: number): Message[] {
   return [new m_sweapon_set_lineup_toc({ load_list: [typeId] })];
 }
 
-/** Puts stones in, and raises the stage as often as they suffice. What is left counts for the next one. */
+/**
+ * Puts all stones of a kind into a weapon, and raises its stage as often as they are enough. What is left counts for
+ * the next stage.
+ */
 const forge: Operation = (player, request) => {
   const { type_id, param_id: stone } = request;
   const weapon = ownWeapon(player, type_id);
@@ -187,7 +194,7 @@ const forge: Operation = (player, request) => {
   return [...paid, done(request, weapon)];
 };
 
-/** The same with all stones that the stage still takes, as far as they are there. */
+/** Puts in all stones that the present stage still takes, of every kind. */
 const forgeAll: Operation = (player, request) => {
   const weapon = ownWeapon(player, request.type_id);
   if (!weapon) return refusal('神兵未激活');
@@ -195,13 +202,13 @@ const forgeAll: Operation = (player, request) => {
     const count = Math.min(bagOf(player).count(stone), missingOf(weapon, stone, weapon.stage));
     return (count > 0 && putIn(player, weapon, stone, count)) || [];
   });
-  // Then only the chosen one goes on, for the stage after it.
+  // If this stage has all its stones, only the chosen kind goes on, for the stages after it.
   if (paid.length === 0) return forge(player, request);
   raiseStage(weapon);
   return [...paid, done(request, weapon)];
 };
 
-/** How many of a stone a weapon still takes until a stage is over. */
+/** How many stones of a kind a weapon still takes until it has reached a stage. */
 function missingOf({ stage, stone_list }: p_sweapon, stone: number, until: number): number {
   const neededAt = (one: number) => stonesFor(one).find(([typeId]) => typeId === stone)?.[1] ?? 0;
   const taken = stone_list.find(({ key }) => key === stone)?.val ?? 0;

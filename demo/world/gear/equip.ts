@@ -37,7 +37,9 @@ const { QUALITY_PURPLE: purple, QUALITY_RED: red } = ColorUtil;
 const redPiece = equipment.find(({ color }) => color === red)!.type_id;
 const fullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
 
-/** Nothing is strengthened above the role's level, and young roles have something left to do for the smith. */
+/**
+ * How far a returning player's equipment is forged: not above the level of his role. Some work is left for the smithy.
+ */
 function forgedFor(player: Player, heroId: number, place: number): Partial<p_goods> {
   const { level } = stageOf(player);
   const isWhole = findsAllAtOnce(player);
@@ -46,14 +48,14 @@ function forgedFor(player: Player, heroId: number, place: number): Partial<p_goo
   const strength = Math.min(20, Math.floor(level / 2));
   return {
     strength: isWhole || !isForged ? strength : fullyForged.strength,
-    // His boots make a suit with the weapon.
+    // The boots are carved as the weapon is, so that the two make a suit.
     carve: heroId === 1 && place === 3 && isForged ? 1 : 0,
   };
 }
 
 /**
- * By the heroes' ids. The first hero's weapon is ready to awaken as soon as the role's level allows. With what lies in
- * their bags, returning players have a whole set for each of the six who march.
+ * What the player's heroes wear, by their ids. The first hero of a returning player has a weapon that can awaken as
+ * soon as the role's level allows it. With what lies in the bag, all six in the line-up can have a whole set.
  */
 const wornOf = perPlayer((player) => {
   if (player.isNewcomer) return new Map<number, p_goods[]>();
@@ -75,10 +77,10 @@ const wornOf = perPlayer((player) => {
   return worn;
 });
 
-/** Of those who stay in town. Whoever takes them along now and then needn't dress them first. */
+/** Heroes outside the line-up who have a mount, so that the player can take them along without dressing them first. */
 const otherRiders = [7, 8];
 
-/** What the first hero's mount has learnt. Those of the others come after it. */
+/** The skill that the first hero's mount has learnt. The mounts of the next heroes have the next skills. */
 export const mountSkill = 210101;
 
 function mountOf(player: Player, index: number): p_goods {
@@ -89,13 +91,13 @@ function mountOf(player: Player, index: number): p_goods {
 
 export const wornBy = (player: Player, heroId: number) => wornOf(player).get(heroId) ?? [];
 
-/** What a hero wears, or with hero 0 what lies in the bag. */
+/** A piece that a hero wears, or if `heroId` is 0 one in the bag. */
 export const pieceOf = (player: Player, heroId: number, goodsId: number) =>
   (heroId === 0 ? bagOf(player).goods : wornBy(player, heroId)).find(({ id }) => id === goodsId);
 
 const recordOf = (player: Player, hero_id: number) => new p_hero_equip({ hero_id, equips: wornBy(player, hero_id) });
 
-/** Why a hero can't wear something; nothing when he can. */
+/** Why a hero can't wear a piece; empty if he can. */
 function obstacleTo(player: Player, heroId: number, piece: p_goods | undefined): string {
   const hero = rosterOf(player).find((one) => one.hero_id === heroId);
   const isWearable = piece && (ItemConst.isEquip(piece.kind) || piece.kind === ItemConst.ITEM_KIND_RIDE);
@@ -106,7 +108,7 @@ function obstacleTo(player: Player, heroId: number, piece: p_goods | undefined):
   return min_hero_lv > hero.level ? '武将等级不足' : '';
 }
 
-/** What the smith has done to a piece. What belongs together goes together. */
+/** What forging changes in a piece. The fields of a row belong together. */
 const works = [
   ['strength', 'strength_cost'],
   ['refine', 'exp'],
@@ -115,7 +117,10 @@ const works = [
   ['star', 'other_vals'],
 ] as const;
 
-/** The smith's work passes to what takes a piece's place, where it is the better one: nobody becomes weaker by better iron. */
+/**
+ * Passes what forging has done from a piece to the one that takes its place, wherever the old one was better. So nobody
+ * becomes weaker by a better piece.
+ */
 function passOn(former: p_goods, piece: p_goods): void {
   const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
   if (!ItemConst.isEquip(piece.kind) || qualityOf(piece) < qualityOf(former)) return;
@@ -129,13 +134,13 @@ function passOn(former: p_goods, piece: p_goods): void {
   }
 }
 
-/** Puts a piece in the place of what was worn there; answers that. */
+/** Lets a hero wear a piece, and answers the one that he has worn there before. */
 function wear(player: Player, heroId: number, piece: p_goods): p_goods | undefined {
   const worn = wornBy(player, heroId);
   const former = worn.find(({ kind }) => kind === piece.kind);
   if (former) passOn(former, piece);
   const rider = heroOf(player, heroId);
-  // A mount forgets what it can't do for him, as the question before says. Its book stays.
+  // A mount forgets skills that don't suit its new rider's career, as the player was told before. He keeps the books.
   piece.ride_slots = piece.ride_slots.filter(
     ({ skill_id }) => !rider || RideSkillDataCenter.instance.checkRideSkillMatchHeroCareer(skill_id, rider.type_id),
   );
@@ -148,7 +153,7 @@ function putBack(player: Player, piece: p_goods): p_goods {
   return piece;
 }
 
-/** Everything that a hero wears comes into the bag. */
+/** Puts everything that a hero wears into the bag. */
 export function undress(player: Player, heroId: number): Message[] {
   const worn = wornBy(player, heroId);
   wornOf(player).set(heroId, []);
@@ -158,7 +163,7 @@ export function undress(player: Player, heroId: number): Message[] {
   ];
 }
 
-/** The same for all heroes, as those who make the game may wish it. */
+/** The same for all heroes, for a command of the game's makers. */
 export const undressAll = (player: Player): Message[] =>
   [...wornOf(player).keys()].flatMap((heroId) => {
     const worn = wornBy(player, heroId);
@@ -167,7 +172,10 @@ export const undressAll = (player: Player): Message[] =>
     return [new m_equip_info_update_toc({ equip }), changed(...worn.map((piece) => putBack(player, piece)))];
   });
 
-/** What makes a piece better than another one, the most important first: the client calls for better ones by it. */
+/**
+ * What makes a piece better than another one, the most important number first. The client recommends pieces by the same
+ * order.
+ */
 function meritsOf(piece: p_goods, hero: p_hero | null): number[] {
   if (piece.kind === ItemConst.ITEM_KIND_RIDE) {
     return [RideDataCenter.instance.calcRideScore(GoodsVO.GetVoByGoods(piece), hero)];
@@ -177,7 +185,7 @@ function meritsOf(piece: p_goods, hero: p_hero | null): number[] {
   return [color, star, suit_id, carve, refine, strength];
 }
 
-/** The best pieces of the bag that the hero may wear, as far as they are better than what it wears. */
+/** Lets a hero wear the best pieces from the bag, as far as they are better than his own. */
 export function wearBest(player: Player, hero_id: number): Message[] {
   const hero = rosterOf(player).find((one) => one.hero_id === hero_id) ?? null;
   const compare = (a: p_goods, b: p_goods) => compareInTurn(meritsOf(a, hero), meritsOf(b, hero));
@@ -208,7 +216,7 @@ function takeApart(player: Player, ids: readonly number[]): Message[] {
   return [new m_equip_decompose_toc({ goods_ids: [...ids] }), changed(...ids.map(gone)), ...refund(player, returns)];
 }
 
-/** Of a red piece that has been strengthened and refined. */
+/** What comes back of a red piece that was strengthened and refined, for a look at the dialog. */
 const returned = [
   { item: fragmentOf(redPiece), num: 30 },
   { item: ItemConst.COST_JIAN_LIAN_SHI_1, num: 42 },
@@ -257,7 +265,7 @@ export const equip = feature()
       wornBy(player, target_hero_id).filter((one) => one !== piece),
     );
     const former = wear(player, hero_id, piece);
-    // What the other one can't wear yet waits in the bag.
+    // If the other hero can't wear the piece yet, it goes into the bag.
     const isForOther = former && !obstacleTo(player, target_hero_id, former);
     if (isForOther) wear(player, target_hero_id, former);
     const answer = new m_equip_replace_toc({

@@ -64,7 +64,7 @@ const starPrice = (star: number): Price => [SYMBOL_BREED_STAR, 5 * (star + 1)];
 const chargePrice: Price = [SYMBOL_BREED, 2];
 const shiftPrice: Price = [COST_SILVER, 5000];
 
-/** For all heroes, for those in front, and for those behind; each attribute in three qualities. */
+/** For whom a rolled attribute works: for all heroes, for those in front, or for those behind. */
 const forAll = 1;
 const forFront = 2;
 const forBack = 3;
@@ -77,7 +77,7 @@ const shifts = [forAll, forFront, forBack].flatMap((attr_class) =>
 const shiftRows = shifts.map((shift, index) => ({ uid: index + 1, ...shift }));
 const mostShifts = 9;
 
-/** Up to this stage a gem becomes better with three of its kind, and then with one of the first stage. */
+/** Up to this stage three gems of a kind make a better one. Higher ones also take a gem of the first stage. */
 const lastWithOwn = 3;
 const recipeOf = (kind: number, stage: number): Price[] =>
   stage <= lastWithOwn
@@ -105,27 +105,30 @@ const stateOf = perPlayer((player) => {
       return new p_bingfu({ kind_id, stage: star, star, breed_attrs, load_stones });
     }),
     lastStone: 100,
-    /** What the last roll has proposed for a weapon. */
+    /** The attributes that the last roll has proposed, by weapon, until the player has chosen. */
     proposed: new Map<number, readonly number[]>(),
   };
 });
 
 const gemKinds = [1, 2, 3, 4];
 
-/** The first weapon has the best gems, and the special one, of which all weapons together have one. */
+/**
+ * The gems of a returning player. The first weapon has the most, with the special one, of which all weapons together
+ * can have only one.
+ */
 const stonesIn = (index: number): p_stone[] =>
   gemKinds.slice(0, index === 0 ? 4 : 3).map((kind) => {
     const type_id = gemOf(kind, Math.max(1, 3 - index));
     return new p_stone({ id: 10 * index + kind, type_id, kind: KIND_SYMBOL_GEM + kind });
   });
 
-/** What somebody else has. */
+/** The legion weapons of another player. */
 export const symbolsOf = ({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>): p_bingfu[] =>
   weapons
     .filter(({ level_limit }) => level_limit <= level)
     .map(({ kind_id }, index) => {
       const stage = 1 + ((role_id + index) % 3);
-      // The first one has the most gems, and the special one: that works for one weapon at a time.
+      // The first weapon has the most gems, with the special one, as that works for one weapon at a time.
       const load_stones = gemKinds.slice(0, 4 - index).map((kind) => {
         return new p_stone({ id: kind, type_id: gemOf(kind, stage), kind: KIND_SYMBOL_GEM + kind });
       });
@@ -148,7 +151,7 @@ function talentOf(place: number, star: number): Gain {
   return [code, value * star];
 }
 
-/** Gems of some stage in all places of a weapon. Those of higher stages count for the lower suits, too. */
+/** How many gems of a stage make a suit. Gems of higher stages count as well. */
 const gemsOfSuit = 4;
 const suitStages = [2, 3, 4, 5];
 const gainOfSuit = (stage: number): Gain => [attack, 50 * stage];
@@ -159,13 +162,13 @@ function gainsOfGems({ load_stones }: p_bingfu): Gain[] {
   return [...items.flatMap(gainsOfItem), ...suits.map(gainOfSuit)];
 }
 
-/** What is rolled may be for those in front only, or for those behind. */
+/** Whether a rolled attribute works for a hero, by his row in the line-up. */
 function isFor(player: Player, { hero_id }: p_hero, attributeClass: number): boolean {
   const place = lineUpOf(player).indexOf(hero_id);
   return attributeClass === forAll || (place >= 0 && (attributeClass === forFront) === place < rowLength);
 }
 
-/** What all heroes have of their lord's legion weapons. */
+/** What all heroes gain by the legion weapons. */
 export const gainsOfSymbols = (infos: readonly p_bingfu[]): Gain[] =>
   infos.flatMap((weapon, place) => [
     ...gainsOfStage(weapon.stage),
@@ -176,7 +179,7 @@ export const gainsOfSymbols = (infos: readonly p_bingfu[]): Gain[] =>
 
 export const commonSymbolGains = (player: Player) => gainsOfSymbols(openWeapons(player));
 
-/** What is rolled for his place. */
+/** What a hero gains by rolled attributes, which may depend on his row. */
 export const placeGains = (player: Player, hero: p_hero) =>
   openWeapons(player)
     .flatMap(({ shift_attrs }) => shift_attrs)
@@ -203,7 +206,7 @@ function grow(player: Player, request: m_bingfu_breed_tos): Answers {
       const most = Math.min(10, Math.max(1, request.up_times));
       const priceOf = (times: number): Price => [chargePrice[0], chargePrice[1] * times];
       if (!holds(player, priceOf(most))) return shortage(player, [priceOf(most)]);
-      // Nobody pays for what goes beyond the caps.
+      // The player only pays for what the caps still allow.
       return answer(priceOf(charge(player, weapon, most)));
     }
     case KEY_BREED_STAR:
@@ -225,7 +228,7 @@ const chargeOf = (weapon: p_bingfu, code: number) => weapon.breed_attrs.find(({ 
 const isCharged = (weapon: p_bingfu) =>
   growing.every(({ code, value }) => chargeOf(weapon, code).val >= capOf(weapon.star, value));
 
-/** Answers how often it took something. */
+/** Charges a weapon as often as wanted, until it is full. Answers how often that was. */
 function charge(player: Player, weapon: p_bingfu, times: number): number {
   const { dice } = stateOf(player);
   let done = 0;
@@ -253,7 +256,9 @@ function takeOff(player: Player, weapon: p_bingfu, isMeant: (stone: p_stone) => 
   return [gain(player, stone.type_id)];
 }
 
-/** Takes the gem out of the bag; what was there before goes back. The special ones work for one weapon at a time. */
+/**
+ * Sets a gem from the bag into a weapon. The former one goes back, and a special one leaves the weapon where it was.
+ */
 function setGem(player: Player, weapon: p_bingfu, goodsId: number, touched: Set<p_bingfu>): Message[] {
   const stack = bagOf(player).goods.find((goods) => goods.id === goodsId);
   const item = stack && gems.find(({ type_id }) => type_id === stack.type_id);
@@ -271,7 +276,7 @@ function setGem(player: Player, weapon: p_bingfu, goodsId: number, touched: Set<
   return [paid, ...returned];
 }
 
-/** The best ones of the bag into all weapons. The special one stays with the weapon that has it. */
+/** Sets the best gems from the bag into all weapons. The special one stays where it is. */
 function setAll(player: Player, touched: Set<p_bingfu>): Message[] {
   const kinds = [...new Set(gems.map(({ kind = 0 }) => kind))];
   return openWeapons(player).flatMap((weapon) =>
@@ -305,7 +310,7 @@ function operate(player: Player, { op_type, kind_id, goods_ids }: m_bingfu_opera
     : refusal('宝石不存在');
 }
 
-/** What becomes of all gems of the bag when enough of a kind are made into a better one, as long as that goes. */
+/** What composing all gems of a kind would use up and bring, as long as there are enough for a better one. */
 function composable(player: Player, kind: number): { costs: Price[]; products: Price[] } {
   const balance = new Map<number, number>();
   const owned = (typeId: number) => bagOf(player).count(typeId) + (balance.get(typeId) ?? 0);
@@ -350,7 +355,7 @@ function compose(player: Player, request: m_bingfu_compose_tos): Answers {
   const weapon = weaponOf(player, kind_id);
   const stone = weapon?.load_stones.find(({ type_id }) => type_id === item_id);
   if (!weapon || !stone) return refusal('宝石不存在');
-  // The gem in its setting is one of those that are needed.
+  // The gem that the weapon holds is one of the materials, so one less is paid.
   const others = materials
     .map(([typeId, num]): Price => [typeId, typeId === item_id ? num - 1 : num])
     .filter(([, num]) => num > 0);
@@ -364,7 +369,10 @@ function compose(player: Player, request: m_bingfu_compose_tos): Answers {
 
 const keyOf = ({ attr_class, attr_type }: (typeof shifts)[number]) => attr_class * perClass + attr_type;
 
-/** Where no place is left, a roll only brings more of what is there: nothing is lost for it. */
+/**
+ * Rolls new attributes for a weapon. If it has no place left, only those that it has can come, as no other could be
+ * kept.
+ */
 function rollFor({ shift_attrs }: p_bingfu, dice: Dice): number[] {
   const keys = new Set(shift_attrs.map(({ key }) => key));
   const rolled = [1, 2, 3].map(() => {
@@ -397,7 +405,10 @@ function shift(player: Player, { op_type, kind_id, uid_list }: m_bingfu_shift_to
   return new m_bingfu_shift_toc({ op_type, uid_list, equip_info: weapon });
 }
 
-/** What was rolled, and neither kept nor rolled anew: the answer may have been lost with the line. */
+/**
+ * The rolls that the player has neither kept nor repeated. They are told again, as the first answer may have been lost
+ * with the connection.
+ */
 const openRolls = (player: Player) =>
   [...stateOf(player).proposed].map(
     ([kind, uid_list]) =>
@@ -408,7 +419,7 @@ const openRolls = (player: Player) =>
       }),
   );
 
-/** What may become of a weapon that is made: item, colour, and chance in hundredths of a percent. */
+/** The results of making a legion weapon: item, colour, and chance in hundredths of a percent. */
 const made = [
   [15_600_001, 3, 7000],
   [15_600_002, 4, 2500],
@@ -478,7 +489,7 @@ export const familySymbol = feature()
         kind_id,
         gem_stage,
         num: gemsOfSuit,
-        // No attribute: those of a weapon are all added up elsewhere.
+        // Without an attribute of its own, as the client adds up those of the weapon elsewhere.
         desc: `${gemsOfSuit}颗${gem_stage}阶宝石：全体武将${inWords([gainOfSuit(gem_stage)])}`,
       })),
     ),

@@ -22,102 +22,53 @@ import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { openingOf } from '../../server/systems.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { amountCells, cellOf, type Price, pay, shortage } from '../costs.ts';
-import { attack, attributeCells, type Gain, hp, inWords, speed } from '../items/attributes.ts';
+import { attributeCells } from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
-import {
-  carvingStone,
-  enchantingEssence,
-  enchantingStone,
-  equipment,
-  gainsOfItem,
-  itemOf,
-  slots,
-  starSand,
-} from '../items/itemTypes.ts';
+import { equipment, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { forgedAtOnce } from '../tasks.ts';
 import { pieceOf, wornBy } from './equip.ts';
-import { silverForNext } from './strengthening.ts';
+import { carveSuits, carvingOf, enchantedSpeed, partsOf, starExpKey, starExpOf, talentOf } from './forgeGains.ts';
+import {
+  awakeningPrice,
+  breakThroughPrice,
+  carveGates,
+  carvePrice,
+  enchantPrice,
+  expPerStone,
+  forging,
+  last,
+  lordLevelForStar,
+  lowestQuality,
+  materials,
+  partsBy,
+  piecesFrom,
+  refineExp,
+  refiningStone,
+  starExp,
+  strengthenPrice,
+} from './forgeSteps.ts';
 
-/** Kinds of forging, as requests and tables number them. */
-export const forging = { strengthen: 1, refine: 2, carve: 3, star: 4, enchant: 5, awaken: 7 };
-
-const { QUALITY_ORANGE: orange, QUALITY_RED: red, QUALITY_GOLD: golden } = ColorUtil;
-const piecesFrom = (quality: number) => equipment.filter(({ color }) => color >= quality);
+const { QUALITY_RED: red } = ColorUtil;
 const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
 
 export const smithyLevel = 5;
 export const recyclingLevel = 13;
 
-/** How many parts the smith adds to a piece. Whoever comes new to him feels each of the first levels. */
-const partsBy = {
-  strength: (level: number) => level + 2 * Math.min(level, smithyLevel),
-  refine: (level: number) => 2 * level,
-  star: (star: number) => 3 * star,
-  enchant: (level: number) => 2 * level,
-};
-
-// ---- what the step after a level takes ----
-
-/** How far each craft goes. */
-export const last = { strength: 60, refine: 20, carve: 4, star: 5, enchant: 20 };
-/** Only pieces from some quality on know all kinds. */
-const lowestQuality = { strength: 1, carve: orange, star: red, enchant: golden };
-
-const strengthenPrice = (level: number): Price[] => [[ItemConst.COST_SILVER, silverForNext(level)]];
-const carvePrice = (level: number): Price[] => [[carvingStone, 10 * (level + 1)]];
-const enchantPrice = (level: number): Price[] => [
-  [enchantingStone, 5 * (level + 1)],
-  ...(level % 5 === 4 ? [[enchantingEssence, level + 1] as const] : []),
-];
-
-/** The last star is for a lord of renown. */
-const lordLevelForStar = (star: number) => (star === last.star - 1 ? 75 : 0);
-
-/** Who may carve on from a level. Red points ask for the day only: whoever has such pieces has the level long since. */
-const carveGates = [
-  { level_limit: 0, open_day: 1 },
-  { level_limit: 5, open_day: 7 },
-  { level_limit: 10, open_day: 14 },
-  { level_limit: 15, open_day: 21 },
-  { level_limit: 15, open_day: 21 },
-];
-
-const refiningStone = ItemConst.COST_JIAN_LIAN_SHI_1;
-const expPerStone = itemOf(refiningStone)!.prop_value!;
-const refineExp = (level: number) => 20 * (level + 1);
-
-const starExp = (star: number) => 100 * (star + 1);
-const breakThroughPrice = (star: number): Price[] => [
-  [starSand, star + 1],
-  [refiningStone, 10 * (star + 1)],
-];
-
-const awakeningPrice: Price[] = [[ItemConst.EQUIP_WAKEFUL, 5]];
-
-/**
- * Worth as material for stars. Only fragments of precious pieces can be used up, not the pieces. Players choose among them
- * by their place here: from the seventh on, the client asks first.
- */
-const materials = [
-  ...[1, 2, 3].map((color) => ({ color, big_type: ItemConst.TYPE_EQUIP, exp: 20 * color })),
-  ...[1, 2, 3, 4, 5, 6].map((color) => ({ color, big_type: ItemConst.TYPE_DEBRIS, exp: 2 * color })),
-];
-
 // ---- what the smith can do ----
 
-/** What a piece of work costs, and what it changes. */
+/** A piece of forging: its price, and what it changes. */
 interface Work {
   readonly price: readonly Price[];
   done(): void;
 }
 
-/** The next piece of work on something, or why there is none. */
+/** The next piece of work on a piece of equipment, or the refusal if there is none. */
 type Craft = (piece: p_goods, player: Player) => Work | m_common_error_toc;
 
-/** One level more, unless the role's own is too low for it. */
+/** Makes a craft that raises one field by a level, if the role's own level is high enough. */
 const raise =
   (
     field: 'strength' | 'carve' | 'enchant',
@@ -132,7 +83,7 @@ const raise =
     return { price: priceOf(level), done: () => piece[field]++ };
   };
 
-/** The piece remembers what it has cost: the silver comes back when it is taken apart. */
+/** Strengthens a piece. It remembers the silver that it has cost, which comes back when it is taken apart. */
 const strengthen: Craft = (piece, player) => {
   const offer = raise('strength', strengthenPrice, (level) => level + 1)(piece, player);
   if (offer instanceof m_common_error_toc) return offer;
@@ -143,7 +94,7 @@ const strengthen: Craft = (piece, player) => {
   return { ...offer, done };
 };
 
-/** Puts in as many stones as the next level takes, or what is there. */
+/** Puts in as many stones as the next level takes, or as many as there are. */
 const refine: Craft = (piece, player) => {
   if (piece.refine >= last.refine) return refusal('已满级');
   const missing = Math.ceil((refineExp(piece.refine) - piece.exp) / expPerStone);
@@ -159,7 +110,7 @@ const refine: Craft = (piece, player) => {
   return { price: [[refiningStone, stones]], done };
 };
 
-/** A red piece becomes a golden one. */
+/** Makes a red piece golden. */
 const awaken: Craft = (piece) =>
   qualityOf(piece) === red ? { price: awakeningPrice, done: () => piece.type_id++ } : refusal('装备品质不足');
 
@@ -171,7 +122,7 @@ const crafts: Readonly<Record<number, Craft>> = {
   [forging.awaken]: awaken,
 };
 
-/** Takes the price and does the work; nothing at all when it can't be. */
+/** Takes the price and does the work. If that isn't possible, nothing changes. */
 function work(player: Player, piece: p_goods, craft: Craft): Message[] | m_common_error_toc {
   const offer = craft(piece, player);
   if (offer instanceof m_common_error_toc) return offer;
@@ -183,7 +134,7 @@ function work(player: Player, piece: p_goods, craft: Craft): Message[] | m_commo
 
 // ---- requests ----
 
-/** Pieces in the bag are told as items, too. */
+/** A piece in the bag also has to be told as an item. */
 const inBag = (heroId: number, piece: p_goods) => (heroId === 0 ? [changed(piece)] : []);
 
 function forgeOne(player: Player, { hero_id, reinforce_type, goods_id }: m_equip_reinforce_tos): Answers {
@@ -197,7 +148,7 @@ function forgeOne(player: Player, { hero_id, reinforce_type, goods_id }: m_equip
   return [...paid, answer, ...inBag(hero_id, piece)];
 }
 
-/** So many strokes of the hammer have a lucky one among them, which brings a second level. */
+/** One stroke in so many is lucky and brings a second level; more are for players with a high VIP level. */
 const luck = { usual: 5, vip: 3, vipLevel: 10 };
 const twice = 2;
 const strokesOf = perPlayer(() => ({ count: 0 }));
@@ -213,7 +164,7 @@ function luckOf(player: Player, type: number, piece: p_goods): p_kv[] {
 
 const mostRounds = 10;
 
-/** What is behind catches up, and nothing goes into a level that is out of reach. */
+/** Sorts pieces so that those that are behind catch up first. Those that can't be forged any further are left out. */
 function cheapestFirst(player: Player, pieces: readonly p_goods[], craft: Craft): p_goods[] {
   const costOf = (piece: p_goods) => {
     const offer = craft(piece, player);
@@ -222,13 +173,13 @@ function cheapestFirst(player: Player, pieces: readonly p_goods[], craft: Craft)
   return [...pieces].sort((one, other) => costOf(one) - costOf(other));
 }
 
-/** What is furthest behind gets the next stones: the last of them bring no level, but least is missing there. */
+/** The piece that gets the next stones: the one with the lowest level, as it needs the fewest for the next one. */
 const furthestBehind = (pieces: readonly p_goods[]) =>
   pieces.reduce((one, other) => (other.refine < one.refine ? other : one));
 
 /**
- * So many rounds over everything that the hero wears, as far as the player can pay. With stones it is one piece in each
- * round, as long as they last.
+ * Forges everything that a hero wears, for some rounds or as long as the player can pay. If it takes stones, each round
+ * is for one piece.
  */
 function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_auto_reinforce_tos): Answers {
   const craft = crafts[reinforce_type];
@@ -253,7 +204,7 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
   }
   if (worked.length === 0) return refused;
   forgedAtOnce(player).pieces = worked.length;
-  // Luck comes last: the player has been told what it costs without it.
+  // Lucky levels are added at the end, as the price that the player was told is one without them.
   const lucky = worked.flatMap((piece) => luckOf(player, reinforce_type, piece)).length;
   const multiple = lucky > 0 ? [new p_kv({ key: twice, val: lucky })] : [];
   const reinforce_goods = [...new Set(worked)];
@@ -262,16 +213,11 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
 
 // ---- stars ----
 
-/** The key of the star experience among a piece's further values. */
-const starExpKey = 1;
-
-const starExpOf = ({ other_vals }: p_goods) => other_vals.find(({ key }) => key === starExpKey)?.val ?? 0;
-
 function setStarExp(piece: p_goods, val: number): void {
   piece.other_vals = [new p_kv({ key: starExpKey, val })];
 }
 
-/** A star that is full of experience waits for its break-through. */
+/** Brings the next star to a piece that has all the experience for it. */
 const endStar: Craft = (piece) => {
   if (starExpOf(piece) < starExp(piece.star)) return refusal('升星经验不足');
   const done = () => {
@@ -326,90 +272,20 @@ function raiseStar(player: Player, request: m_equip_star_op_tos): Answers {
   ];
 }
 
-/** What the smith may use up by himself. */
+/** The materials that the player allows to be used up without asking, by their place in the list. */
 const filtersOf = perPlayer(() => ({ filter_list: [1, 2] }));
 
 // ---- tables ----
 
 type Piece = (typeof equipment)[number];
 
-/** Rows of each piece for each level. */
+/** Table rows for each piece and each level. */
 const rowsFor = <Row>(pieces: readonly Piece[], lastLevel: number, row: (piece: Piece, level: number) => Row): Row[] =>
   pieces.flatMap((piece) => numbersFrom(0, lastLevel).map((level) => row(piece, level)));
 
-/** So many parts of a kind of piece. */
-function partsOf({ kind }: { readonly kind: number }, count: number): Gain {
-  const { attribute, value } = slots.find((slot) => slot.kind === kind)!;
-  return [attribute, value * count];
-}
-const carvingOf = (color: number, level: number): Gain => [attack, 20 * color * level];
-const enchantedSpeed = (level: number): Gain => [speed, level];
-
-/** What the equipment gives whoever wears it. */
-export const gearGains = (worn: readonly p_goods[]): Gain[] =>
-  worn
-    .filter(({ kind }) => ItemConst.isEquip(kind))
-    .flatMap((piece) => {
-      const { type_id, strength, refine, star, carve, enchant } = piece;
-      const item = itemOf(type_id)!;
-      const towardsStar = star < last.star ? Math.floor((100 * starExpOf(piece)) / starExp(star)) / 100 : 0;
-      const [code, next] = partsOf(piece, partsBy.star(1));
-      return [
-        ...gainsOfItem(item),
-        partsOf(
-          piece,
-          partsBy.strength(strength) + partsBy.refine(refine) + partsBy.star(star) + partsBy.enchant(enchant),
-        ),
-        [code, Math.floor(next * towardsStar)] as const,
-        carvingOf(item.color ?? 0, carve),
-        enchantedSpeed(enchant),
-      ];
-    });
-
 const redPiece = piecesFrom(red)[0].type_id;
 
-/** So many pieces that are carved as far make a suit, and each further one makes more of it. */
-const carveSuits = ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, index) =>
-  [2, 3, 4].map((num) => ({
-    level: index + 1,
-    num,
-    suit_name,
-    gains: [
-      [hp, 200 * num * (index + 1)],
-      [speed, 2 * num],
-    ] satisfies Gain[],
-  })),
-);
-
-/** What a hero has of the suits that he wears. */
-export const carveSuitGains = (worn: readonly p_goods[]): Gain[] =>
-  carveSuits
-    .filter(({ level, num }) => worn.filter(({ carve }) => carve >= level).length >= num)
-    .flatMap(({ gains }) => gains);
-
-/** These stars of a piece bring its wearer a talent. */
-const talents = new Map<number, Gain[]>([
-  [3, [[attack, 100]]],
-  [
-    5,
-    [
-      [attack, 150],
-      [speed, 10],
-    ],
-  ],
-]);
-/** What it is, and whose. The client's lists leave out the second line. */
-const talentOf = (star: number) => {
-  const gains = talents.get(star);
-  return gains ? [inWords(gains), '对佩戴此装备的武将生效。'] : [];
-};
-
-export const starTalentGains = (worn: readonly p_goods[]): Gain[] =>
-  worn
-    .filter(({ kind }) => ItemConst.isEquip(kind))
-    .flatMap(({ star }) => [...talents].filter(([needed]) => needed <= star).flatMap(([, gains]) => gains));
-
-/** Nothing calls the player to the smithy before its gate opens: neither the screen as a whole nor its pages. */
+/** Opens all pages of the forging screen with the smithy, so that nothing calls the player there before. */
 const forgingOpens = [0, ...Object.values(forging)].flatMap((childId) =>
   openingOf(id.FORGE, { name: '铁匠铺', level: smithyLevel, isPart: true }).map((row) => ({ ...row, childId })),
 );
@@ -418,7 +294,8 @@ const forgingOpens = [0, ...Object.values(forging)].flatMap((childId) =>
 export const forge = feature()
   .system(id.SMITHY, { name: '铁匠铺', about: '强化、精炼装备，战力大增。', level: smithyLevel, announced: 10 })
   .table(tables.cfg_sys_openlv, forgingOpens)
-  // Piece by piece, the first hero's gear alone would take twenty strokes.
+  // From the beginning the player can forge all pieces at once: one by one, the first hero's gear would take twenty
+  // strokes.
   .table(tables.cfg_misc_config, [{ key: 'auto_equips_reinforce_lv_limit', value: String(smithyLevel), comment: '' }])
   .system(id.RECYCLE, {
     name: '回收',

@@ -25,7 +25,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { forging } from './forge.ts';
+import { forging } from './forgeSteps.ts';
 
 const nation = 1;
 const color = 2;
@@ -38,18 +38,18 @@ const halosByType = [
 ];
 const types = halosByType.map((_, index) => index + 1);
 const goldenHalo = 5;
-/** The golden one follows it. */
+/** The first kind of halo. The golden one comes after it. */
 const leading = 1;
 const lastLevel = 5;
 const wholeLineUp = 6;
 
-/** Each level is paid with the same item, and with hero chips from the second one on. */
+/** The item that pays for each level. From the second one on, levels also take hero chips. */
 const token = 12000106;
 const priceOf = (level: number) => level;
 const chipPriceOf = (level: number) => (level > 1 ? 10 * level : 0);
 const chipStar = 3;
 
-/** The role level from which on there are any. */
+/** The level of the role that opens the halos. */
 const firstHalos = 15;
 const heroesForHalo = [3, 4, 5, wholeLineUp];
 const gainsAt = (level: number, heroes: number): Gain[] => [
@@ -75,13 +75,16 @@ const levels = types.flatMap((type) =>
   ),
 );
 
-/** The next level of returning players takes more than a day's gifts: it would call for ever. */
+/**
+ * The levels of the player's halos. The next one of returning players takes more than the gifts of a day, as it would
+ * light a red point all the time otherwise.
+ */
 const levelsOf = perPlayer((player) => new Map(types.map((type) => [type, hasPlayedToday(player) ? 3 : 1])));
 
 const isInHalo = ({ type_id }: p_hero, [kind, value]: readonly number[]) =>
   value === (kind === nation ? nationOf({ id: type_id }) : personWith(type_id).quality);
 
-/** What those who march have of the halos: the more of them are of a kind, the more. */
+/** What the line-up gains by halos: the more heroes of a kind are in it, the more. */
 export function haloGains(player: Player): Gain[] {
   if (roleOf(player).attr.level < firstHalos) return [];
   const marching = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
@@ -105,7 +108,7 @@ const crafts = [
 const gainsOfMaster = (codes: readonly number[], level: number): Gain[] =>
   level > 0 ? codes.map((code) => [code, level * (code === hp ? 300 : 20)]) : [];
 
-/** What a hero has as a master: the least forged piece of a whole set counts. */
+/** What a hero gains by a whole set of forged equipment. The piece with the lowest level counts. */
 export function masterGains(worn: readonly p_goods[]): Gain[] {
   const pieces = worn.filter(({ kind }) => ItemConst.isEquip(kind));
   if (pieces.length < ItemConst.equip_kind_list.length) return [];
@@ -149,7 +152,7 @@ export const halos = feature()
     tables.cfg_sys_openlv,
     rowsOf(
       tables.cfg_sys_openlv,
-      // What calls to them, and the page on which they are raised.
+      // The icon that calls the player there, and the page on which halos are raised.
       [MasterHaloDataCenter.TYPE_HUAN, 1].map((childId) => ({
         eventId: id.MASTER_HALO,
         childId,

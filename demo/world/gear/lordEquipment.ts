@@ -51,7 +51,7 @@ const { ITEM_KIND_ROLE_MIRROR: mirror, ITEM_KIND_ROLE_KIT: kit } = ItemConst;
 
 // ---- what training gives and takes ----
 
-/** A way to raise a place, by the numbers that its requests have. */
+/** A way to raise a place of the lord's equipment. */
 interface Training {
   readonly field: 'strength' | 'refine';
   readonly last: number;
@@ -79,7 +79,7 @@ const strengthening: Training = {
 const refining: Training = {
   field: 'refine',
   last: 20,
-  // Plain pieces can't be refined.
+  // Pieces of the first grade can't be refined.
   capAt: (grade) => Math.max(0, 4 * (grade - 1)),
   priceOf: (level) => [refineDust, 3 + level],
   gainsAt: (kind, level) => {
@@ -138,7 +138,7 @@ const placesOf = perPlayer((player) => {
 const gradeOf = ({ type_id }: p_role_equip) => itemOf(type_id)?.stage ?? 0;
 const placeOf = (player: Player, kind: number) => placesOf(player).find((place) => place.kind === kind);
 
-/** Everything that the lord's equipment gives all heroes. */
+/** What all heroes gain by the lord's equipment. */
 export function equipmentGains(player: Player): Gain[] {
   const places = placesOf(player);
   const refined = (level: number) => places.filter(({ refine }) => refine >= level).length;
@@ -153,7 +153,7 @@ export function equipmentGains(player: Player): Gain[] {
   ].filter(([, value]) => value > 0);
 }
 
-/** How far all places are trained together. */
+/** The levels of all places together, for one way of training. */
 export const lordTraining = (player: Player, field: Training['field']) =>
   placesOf(player).reduce((sum, place) => sum + place[field], 0);
 
@@ -163,7 +163,7 @@ const equipmentInfo = (player: Player, update_type = 0) =>
 
 // ---- wearing ----
 
-/** Puts a piece on; the former one goes back into the bag. */
+/** Lets the lord wear a piece. The former one goes back into the bag. */
 function wear(player: Player, typeId: number): Message[] | undefined {
   const { kind = 0, min_level = 0 } = itemOf(typeId) ?? {};
   const place = placeOf(player, kind);
@@ -183,7 +183,7 @@ function load(player: Player, goodsId: number): Answers {
   return [...changes, new m_role_equip_load_toc({ load_equip: copyOf(placeOf(player, kind)!) })];
 }
 
-/** The best of the bag in each place, as far as it is better than what is worn. */
+/** Lets the lord wear the best pieces from the bag, as far as they are better than his own. */
 function loadBest(player: Player): Answers {
   const { level } = roleOf(player).attr;
   const load_equips: p_role_equip[] = [];
@@ -209,7 +209,7 @@ function unload(player: Player, goodsId: number): Answers {
   return [...refund(player, [[type_id, 1]]), new m_role_equip_unload_toc({ unload_equip: copyOf(place) })];
 }
 
-/** Nobody asks for this but those who make the game. */
+/** Takes off all that the lord wears, for a command of the game's makers. */
 export function undressLord(player: Player): Message[] {
   const worn = placesOf(player).filter(({ type_id }) => type_id > 0);
   const pieces = worn.map(({ type_id }): Price => [type_id, 1]);
@@ -221,7 +221,9 @@ export function undressLord(player: Player): Message[] {
 
 const canCompose = (player: Player) => roleOf(player).attr.level >= MiscConst.mod_role_equip_compose_lv_limit;
 
-/** Three make one. The worn piece may be one of them; then it becomes the better one. */
+/**
+ * The price of a better piece: three of the same. If the worn piece becomes the better one, it counts as one of them.
+ */
 const priceOfNext = (typeId: number, isWorn: boolean): Price[] => [[typeId, piecesPerPiece - (isWorn ? 1 : 0)]];
 
 function compose(player: Player, typeId: number, isWorn: boolean): Message[] | undefined {
@@ -232,7 +234,7 @@ function compose(player: Player, typeId: number, isWorn: boolean): Message[] | u
   return paid;
 }
 
-/** As far as it goes: first what is worn, then what lies in the bag. */
+/** Composes as much as possible: first the pieces that the lord wears, and then those in the bag. */
 function composeAll(player: Player): Answers {
   const before = new Map(bagOf(player).goods.map(({ type_id, num }) => [type_id, num]));
   const worn = placesOf(player).map(({ type_id }) => type_id);
@@ -267,7 +269,7 @@ function composeOne(player: Player, { op_type, item_id }: m_role_equip_compose_t
   if (!isPiece) return refusal('该装备无法合成');
   const { min_level = 0 } = itemOf(item_id + 1) ?? {};
   if (wantsWorn && placesOf(player).every(({ type_id }) => type_id !== item_id)) return refusal('装备不存在');
-  // What he can't wear yet is made of the pieces in the bag alone.
+  // If the lord can't wear the better piece yet, it is made of pieces from the bag alone.
   const canWear = min_level <= roleOf(player).attr.level;
   const isInBag = bagOf(player).count(item_id) >= piecesPerPiece;
   if (wantsWorn && !canWear && !isInBag) return refusal(`主公达到${min_level}级可穿戴目标装备`);
@@ -289,7 +291,7 @@ function train(player: Player, { op_type, kind, num }: m_role_equip_operate_tos)
   if (!training || !chosen?.type_id) return refusal('未穿戴装备!');
   const { field, last, capAt, priceOf } = training;
   const places = isAll(op_type) ? placesOf(player).filter(({ type_id }) => type_id > 0) : [chosen];
-  // All at once keeps the places level.
+  // The lowest place comes first, so that all places stay level.
   const next = () =>
     places
       .filter((place) => place[field] < Math.min(last, capAt(gradeOf(place))))
@@ -406,7 +408,7 @@ export const lordEquipment = feature()
   .answer(m_role_equip_up_skill_tos, (request, player) => learn(player, request))
   .enter((player) => equipmentInfo(player))
   .opensWith(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, () => ({
-    // The one that is worn: those in the bag are a pile.
+    // The worn piece, without a number. Those in the bag are shown as a pile.
     vo1: { item: lordPiece(mirror, 1), num: 1 },
     vo2: { item: lordPiece(mirror, 2) },
   }))

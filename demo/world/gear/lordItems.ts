@@ -1,4 +1,4 @@
-/** What the lord wears and wields, and what that is made of. */
+/** The items that the lord wears and wields, and their materials. */
 import { ItemConst } from '#core/constants/ItemConst';
 import { divineWeapons } from '../../content/divineWeapons.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
@@ -9,12 +9,12 @@ import { numbered } from '../rows.ts';
 
 export const weaponOf = (number: number) => 12060000 + number;
 export const chipOfWeapon = (number: number) => 12061000 + number;
-/** A weapon that the player has already becomes so many chips. */
+/** How many chips come instead of a weapon that the player has already. */
 export const chipsPerWeapon = 10;
-/** The lord wins and carries weapons from this level on. */
+/** The level from which the lord wins and carries weapons. */
 export const firstWeaponLevel = 12;
 
-/** The stones of a stage, the plain ones first, and what each of them raises. */
+/** The stones for a weapon's stages, the commonest first, with the attribute that each raises. */
 export const weaponStones = [
   { type_id: 12062001, name: '赤铁精', icon: 'gem_21', color: 3, gain: [attack, 12] },
   { type_id: 12062002, name: '玄冰髓', icon: 'gem_22', color: 4, gain: [hp, 160] },
@@ -32,12 +32,12 @@ const grades = [
   { name: '天子', level: 85 },
 ];
 export const lastGrade = grades.length;
-/** Of one grade, to compose one of the next. */
+/** How many pieces of a grade make one of the next. */
 export const piecesPerPiece = 3;
-/** Better pieces can only be composed. */
+/** How many grades shops sell. Better pieces can only be composed. */
 export const soldGrades = 3;
 
-/** By the order of the kinds. */
+/** The pieces of the lord's equipment, in the order of their kinds. */
 const pieces = [
   { name: '刃', icon: 'sword', gains: [attack, 260] },
   { name: '冠', icon: 'helmet', gains: [physicalDefence, 150] },
@@ -47,7 +47,7 @@ const pieces = [
   { name: '囊', icon: 'bag', gains: [attack, 90] },
 ] as const;
 export const lordKinds = pieces.map((_, index) => ItemConst.ITEM_KIND_ROLE_WEAPON + index);
-/** What each kind raises: its pieces as well as its training. */
+/** The attribute that each kind of piece raises, by itself and by its training. */
 export const lordAttributes: ReadonlyMap<number, number> = new Map(
   pieces.map(({ gains: [code] }, index) => [lordKinds[index], code]),
 );
@@ -63,7 +63,7 @@ export const lordEquipment: Item[] = pieces.flatMap(({ name, icon, gains: [code,
     stage: step + 1,
     min_level: grade.level,
     big_type: ItemConst.TYPE_GOD_EQUIP,
-    // So many of the first grade are in it.
+    // How many pieces of the first grade are in this one.
     params_list: step > 0 ? String(piecesPerPiece ** step) : '0',
     desc: `主公所佩，三军将士同受其益。主公达到${grade.level}级可穿戴。`,
     ...numbered('ft_attr_', [`${code}|${value * (step + 1) ** 2}`, `${speed}|${4 * (step + 1)}`]),
@@ -84,7 +84,7 @@ const material = (type_id: number, name: string, icon: string, color: number, ce
   ...cells,
 });
 
-/** Chips and stones for divine weapons. */
+/** The chips and stones for divine weapons. */
 export const divineMaterials: Item[] = [
   ...divineWeapons.map(({ name, color }, index) =>
     material(chipOfWeapon(index + 1), `${name}碎片`, `divine_${index + 1}`, color, {

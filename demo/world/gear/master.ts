@@ -8,23 +8,19 @@ import {
 } from '#modules/gear/master/masterMessages';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import type { Price } from '../costs.ts';
-import { worthOf } from '../items/attributes.ts';
+import { summed } from '../costs.ts';
+import { type Gain, worthOf } from '../items/attributes.ts';
 import { pairsOf } from '../pairs.ts';
 import { weaponGains, weaponStars } from './divineWeapons.ts';
 import { equipmentGains, lordTraining } from './lordEquipment.ts';
 import { firstWeaponLevel } from './lordItems.ts';
 
-function sumOf(gains: readonly Price[]): Map<number, number> {
-  const sums = new Map<number, number>();
-  for (const [code, value] of gains) sums.set(code, (sums.get(code) ?? 0) + value);
-  return sums;
-}
+const sumOf = (gains: readonly Gain[]) => new Map(summed(gains));
 
 export const weaponPower = (player: Player) => Math.round(worthOf(weaponGains(player)));
 const lordPower = (player: Player) => Math.round(worthOf([...equipmentGains(player), ...weaponGains(player)]));
 
-/** What can raise his attributes, by the title over the gains. */
+/** How far the lord's training has come, by the title under which the client shows a gain. */
 const progressOf = (player: Player): ReadonlyMap<number, number> =>
   new Map([
     [FlyFontVo.TYPE_STRONG, lordTraining(player, 'strength')],
@@ -32,7 +28,7 @@ const progressOf = (player: Player): ReadonlyMap<number, number> =>
     [FlyFontVo.TYPE_STAR, weaponStars(player)],
   ]);
 
-/** What the client was last told; nothing before the player enters. */
+/** What the client was last told; empty before the player enters. */
 const toldOf = perPlayer((): { sums?: ReadonlyMap<number, number>; progress?: ReadonlyMap<number, number> } => ({}));
 
 function infoOf(player: Player): Message[] {
@@ -44,7 +40,7 @@ function infoOf(player: Player): Message[] {
   ];
 }
 
-/** Tells what has become of the lord's attributes, and lets the gains float by. */
+/** Tells the player how the lord's attributes have changed, with floating lines for the gains. */
 function tellChanges(player: Player): Message[] {
   const { sums: before, progress } = toldOf(player);
   if (!before) return [];
@@ -57,7 +53,7 @@ function tellChanges(player: Player): Message[] {
   return [...infoOf(player), new m_master_update_fight_toc({ from_type, add_attrs })];
 }
 
-/** The lord himself: what his weapons and his equipment make of him. */
+/** The lord himself, with the attributes that his weapons and his equipment give him. */
 export const master = feature()
   .system(id.MASTER_EQUIP, { name: '主公装备', about: '为主公披甲，全军受益。', level: 11 })
   .system(id.MASTAR_WEAPON, { name: '神兵', about: '神兵助阵，扭转战局。', level: firstWeaponLevel })

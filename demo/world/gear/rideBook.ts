@@ -26,7 +26,7 @@ import { mountSkill, wornBy } from './equip.ts';
 
 const { TYPE_TUJIAN_LEVEL, TYPE_TUJIAN_STAR } = RideDataCenter;
 
-/** Each pair has steps; a step holds everything that those before it gave. */
+/** The levels that both mounts of a pair need for its steps. Each step includes the gains of those before it. */
 const levels = [1, 5, 10, 15, 20];
 const pairs = [
   { name: '雄姿英发', members: [1, 2] },
@@ -52,7 +52,7 @@ const steps = pairs.flatMap(({ name, members }, index) =>
   })),
 );
 
-/** The same for the stars of each mount alone. */
+/** The steps of single mounts, which go by their stars. */
 const starSteps = mounts.flatMap(({ type_id, name }, index) =>
   numbersFrom(1, 6).map((star) => ({
     tujian_id: 100 + 10 * index + star,
@@ -65,8 +65,8 @@ const starSteps = mounts.flatMap(({ type_id, name }, index) =>
 );
 
 /**
- * By pair, and for stars by type of mount: how many steps are done. And the highest level and star that each type of
- * mount has ever had.
+ * The player's collection book: `done` are the steps of each pair, and for stars those of each type of mount. `best`
+ * and `stars` are the highest level and star that each type has ever had.
  */
 const bookOf = perPlayer(() => ({
   done: new Map<number, number>(),
@@ -74,7 +74,7 @@ const bookOf = perPlayer(() => ({
   stars: new Map<number, number>(),
 }));
 
-/** Answers whether one of the player's mounts has come further than any before. */
+/** Notes the best that the player's mounts have ever reached. Answers whether one has come further. */
 function takeBest(player: Player): boolean {
   const { best, stars } = bookOf(player);
   const worn = rosterOf(player).flatMap(({ hero_id }) => wornBy(player, hero_id));
@@ -95,7 +95,7 @@ const doneSteps = (player: Player) =>
 const doneStars = (player: Player) =>
   starSteps.filter(({ ride_id, sort_index }) => bookOf(player).done.get(ride_id) === sort_index);
 
-/** What all heroes have of it. */
+/** What all heroes gain by the collection book. */
 export const mountBookGains = (player: Player): Gain[] =>
   [...doneSteps(player), ...doneStars(player)].flatMap(({ gains }) => gains);
 
@@ -128,7 +128,10 @@ function activateStar(player: Player, tujian_id: number): Answers {
   return activated(player, TYPE_TUJIAN_STAR, tujian_id);
 }
 
-/** The score that the star charts take comes from nowhere else: the pages of the pairs bring enough for all stars. */
+/**
+ * The score that a step brings. Star charts take it, and it comes from nowhere else: all steps of the pairs together
+ * are enough for all stars.
+ */
 const scorePerPage = 20;
 
 const activated = (player: Player, tujian_type: number, tujian_id: number): Message[] => [

@@ -24,9 +24,9 @@ import { minute, now } from '../time.ts';
 import { work } from './ride.ts';
 
 const lastLevel = 6;
-/** Whole minutes: the stable shows no seconds. */
+/** How many seconds a mount takes. They are whole minutes, as the stable shows no seconds. */
 const secondsPerMount = (level: number) => minute * (lastLevel + 1 - level);
-/** Of a hundred mounts, the noblest first. None is plainer than the last kind. */
+/** How many of a hundred mounts are of each quality, the best first. */
 const sharesAt = (level: number) => {
   const golden = 8 + 2 * level;
   const red = 16 + 4 * level;
@@ -41,7 +41,10 @@ const whipPrice: Price = [whip, 1];
 const goldPrice: Price = [ItemConst.COST_GOLD, 30];
 const mostAtOnce = { usual: 2, vip: 10 };
 
-/** `trainedAt` is the level with which the running training has begun: a larger stable changes only the next one. */
+/**
+ * The player's stable. `trainedAt` is its level when the running training began, as a larger stable only changes the
+ * next one.
+ */
 const stableOf = perPlayer(() => ({ level: 1, finish_time: 0, raise_num: 0, born: 0, trainedAt: 1 }));
 
 function stableInfo(player: Player): m_ride_stable_info_toc {
@@ -99,7 +102,7 @@ const stableWork: Readonly<Record<number, (player: Player, param: number) => Mes
   },
 };
 
-/** Where mounts come from: some at a time, the more and the better the larger the stable is. */
+/** The stable, where new mounts come from: the larger it is, the more and the better. */
 export const stable = feature()
   .system(id.RIDE_STABLE, { name: '马厩', about: '驯养良驹，助武将驰骋。', level: 40, announced: 1 })
   .table(

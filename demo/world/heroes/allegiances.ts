@@ -1,6 +1,6 @@
 import { LineUpBuffUtil } from '#modules/heroes/lineUp/LineUpBuffUtil';
 
-/** What a line-up has of its heroes' nations, in percent: what it takes, and what it gives. */
+/** What a line-up gains by the nations of its heroes, in percent: the condition, and the gains. */
 export const allegiances = [
   { name: '三分天下', desc: '三个阵营各上阵两名武将', attack: 3, hp: 0 },
   { name: '同袍之义', desc: '上阵三名同阵营武将', attack: 5, hp: 5 },

@@ -41,12 +41,18 @@ const stories: readonly [name: string, color: number, ...heroes: string[]][] = [
 
 const typeOf = (name: string) => personNamed(name).id;
 
+/** How much a fate gives of its second attribute. */
+function amountOf(code: number, size: number, heroCount: number): number {
+  if (code === hp) return 12 * size;
+  return code === speed ? 4 * heroCount : size / 2;
+}
+
 const fates = stories.map(([name, color, ...heroes], index) => {
   const size = 100 * (color - 2) * heroes.length;
   const second = [hp, physicalDefence, magicDefence, speed][index % 4];
   const gains: Gain[] = [
     [attack, size],
-    [second, second === hp ? 12 * size : second === speed ? 4 * heroes.length : size / 2],
+    [second, amountOf(second, size, heroes.length)],
   ];
   return { id: index + 1, name, color, types: heroes.map(typeOf), score: 10 * (color - 2) * heroes.length, gains };
 });
@@ -69,7 +75,7 @@ const gainsAt = (level: number): Gain[] =>
 const hasAll = (player: Player, types: readonly number[]) =>
   types.every((type) => rosterOf(player).some(({ type_id }) => type_id === type));
 
-/** Who has been here for long has lived through some of them. */
+/** The fates that the player has activated. A test account still has some that wait. */
 const fatesOf = perPlayer((player) => {
   const ready = fates.filter(({ types }) => hasAll(player, types));
   return {
@@ -82,7 +88,7 @@ const fatesOf = perPlayer((player) => {
 const activeFates = (player: Player) => fates.filter((fate) => fatesOf(player).active.has(fate.id));
 const scoreOf = (player: Player) => activeFates(player).reduce((sum, { score }) => sum + score, 0);
 
-/** What all heroes have of them. */
+/** What all heroes gain by fates. */
 export const fateGains = (player: Player): Gain[] => [
   ...activeFates(player).flatMap(({ gains }) => gains),
   ...gainsAt(fatesOf(player).level),
@@ -112,7 +118,7 @@ function raiseLevel(player: Player): Answers {
   return new m_buddy_operate_toc({ op_type: FateWork.RaiseLevel, level: own.level });
 }
 
-/** A new hero may fulfil a fate. */
+/** Tells the player about fates after a new hero has come, as he may fulfil one. */
 function tellOfHeroes(player: Player): Answers {
   const own = fatesOf(player);
   const count = rosterOf(player).length;
@@ -121,7 +127,7 @@ function tellOfHeroes(player: Player): Answers {
   return infoOf(player);
 }
 
-/** Heroes who belong together. */
+/** Fates: heroes who belong together make all others stronger. */
 export const buddy = feature()
   .system(id.BUDDY, { name: '缘分', about: '武将相聚，激活缘分加成。', level: 14 })
   .help(

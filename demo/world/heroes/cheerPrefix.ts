@@ -36,7 +36,7 @@ const fromHereForDecrees = 3;
 const decrees = (title: number): Price[] =>
   title >= fromHereForDecrees && title < lastTitle ? [[titleDecree, 2 * title]] : [];
 const levelFor = (title: number) => 12 * title;
-/** Each title asks for more than the last one. */
+/** The power that a title asks for. */
 const powerFor = (title: number) => 4_300 * title * title * (title + 2);
 const titleGainsAt = (title: number): Gain[] =>
   title > 0
@@ -60,7 +60,7 @@ function promote(player: Player): Answers {
 
 // ---- tactics ----
 
-/** Whom tactics make stronger. */
+/** Whom a tactic makes stronger: all heroes, or those of a nation, of a career, in front or behind. */
 const all = 1;
 const nation = 2;
 const job = 3;
@@ -151,7 +151,7 @@ const tactics: readonly Tactic[] = pages.flatMap(({ root, columns }, index) => {
 
 const gainAt = ({ code, cost }: Tactic, level: number): Gain => [code, (sizes.get(code) ?? 70) * cost * level];
 
-/** Levels by tactic. */
+/** The levels of the tactics that the player has learnt. */
 const learntBy = perPlayer(() => new Map<number, number>());
 
 const spentOn = (player: Player, page: number) =>
@@ -161,7 +161,10 @@ const spentOn = (player: Player, page: number) =>
 
 const pageNumbers = pages.map((_, index) => index + 1);
 
-/** Two tactics of a page never look the same: the first has the sign that its name speaks of, others one that is free. */
+/**
+ * The picture of each tactic. Two of a page never have the same: the first has the one that fits its name, and the
+ * others any that is free.
+ */
 const signs = new Map(
   pageNumbers.flatMap((number) => {
     const own = tactics.filter(({ page }) => page === number);
@@ -219,7 +222,7 @@ function isTarget(player: Player, { hero_id, type_id }: p_hero, [kind, param]: T
   return kind === all || place >= placesInFront;
 }
 
-/** What a hero has of the player's tactics. */
+/** What a hero gains by the player's tactics. */
 export const tacticGains = (player: Player, hero: p_hero): Gain[] =>
   tactics.flatMap((tactic) => {
     const level = learntBy(player).get(tactic.skill) ?? 0;

@@ -69,20 +69,20 @@ export const leastLevelToGive = 5;
 const careers = [1, 2, 3, 4, 5, 6];
 const stars = numbersFrom(1, lastStar);
 const lastStage = 50;
-/** Each star lets heroes rise further. */
+/** The highest level that a hero can reach with so many stars. */
 export const lastLevelOf = (star: number) => 30 + 9 * star;
-/** So does each big stage. */
+/** The highest level that he can reach with a stage. */
 const lastLevelAt = (stage: number) => 30 + 20 * Math.floor(stage / stepsOfStage);
 const isAtLimit = ({ level, star, stage }: p_hero) => level >= Math.min(lastLevelOf(star), lastLevelAt(stage));
 
-/** Without them nobody gets to a level. */
+/** The fewest stars, and below the lowest stage, with which a hero can reach a level. */
 export const leastStarFor = (level: number) => stars.find((star) => lastLevelOf(star) >= level) ?? lastStar;
 export const leastStageFor = (level: number) =>
   numbersFrom(0, lastStage).find((stage) => lastLevelAt(stage) >= level) ?? lastStage;
 
 // ---- what the step costs that follows ----
 
-/** Of experienced heroes each level counts, and doesn't come with every gift. */
+/** From this level on a level costs more, so that not each gift raises an experienced hero. */
 const experienced = 60;
 const levelPrice = (level: number): Price[] => [
   [ItemConst.COST_HERO_EXP, level * (level < experienced ? 60 : 180)],
@@ -90,13 +90,16 @@ const levelPrice = (level: number): Price[] => [
 ];
 const stagePrice = (stage: number): Price[] => [[ItemConst.ITEM_HERO_STAGE_SMALL, 5 + stage]];
 const starPrice = (heroType: number, star: number): Price[] => [[chipOf(heroType), 20 * star]];
-/** Further stars awaken a hero, and for that his own chips aren't enough. */
+/** The last star for which a hero's own chips are enough. Further ones awaken him, and take more. */
 const lastStarAsleep = MiscConst.hero_star_break_limit;
 const awakeningPrice = (star: number): Price[] =>
   star < lastStarAsleep ? [] : [[ItemConst.ITEM_HERO_STAGE_BIG, 5 * (star + 1 - lastStarAsleep)]];
 const priceOfStar = (heroType: number, star: number) => [...starPrice(heroType, star), ...awakeningPrice(star)];
 
-/** High stars also ask for chips that the player chooses; so many of a lower star stand for one. */
+/**
+ * High stars also take chips that the player chooses. They are counted as chips of this star, and several of a lower
+ * one stand for one of it.
+ */
 const commonStar = 3;
 const commonPrice = (star: number) => Math.max(0, 10 * (star - 5));
 const chipsPerChip = (star: number) => 2 ** (commonStar - star);
@@ -108,23 +111,23 @@ const chipsForOne = ({ star = 0 }: Item) => (star > 0 && star <= commonStar ? ch
 export const canPayForLevel = (player: Player, { level }: p_hero) =>
   levelPrice(level).every((price) => holds(player, price));
 
-/** Whoever shares in the temple of heroes has the level of another one: his own rests. */
+/** Whether the hero shares the level of another one in the temple. His own rests meanwhile. */
 const isSharing = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id > 0 && temple_hero_id !== hero_id;
-/** Whether his next level can be had now. */
+/** Whether the player can raise the hero by a level now. */
 export const canRise = (player: Player, hero: p_hero) => !isSharing(hero) && canPayForLevel(player, hero);
 const sharing = () => refusal('该武将正在占星台共享等级');
 
-/** Pays for one step of a hero; undefined when that can't be. */
+/** Raises a hero by one step and takes its price. Undefined if the player can't pay. */
 type Step = (player: Player, hero: p_hero, chosen: readonly number[]) => Message[] | undefined;
 
 interface Growth {
   readonly field: 'level' | 'stage' | 'star';
   readonly step: Step;
-  /** Whoever lacks these is shown where they come from. */
+  /** What the step costs. If something is missing, the player is shown where it comes from. */
   readonly needs: (hero: p_hero) => readonly Price[];
 }
 
-/** By the number in the request. */
+/** The ways to grow, by their numbers in the request. */
 const growths: Record<number, Growth> = {
   1: {
     field: 'level',
@@ -141,7 +144,7 @@ const growths: Record<number, Growth> = {
   3: { field: 'star', step: riseToStar, needs: ({ type_id, star }) => priceOfStar(type_id, star) },
 };
 
-/** From this level on, a hero only rises among others of some level. */
+/** From level `from` on, a hero only rises if `count` heroes of the player have reached `level`. */
 const companions = { from: 100, count: 5, level: 80 };
 const isAlone = (player: Player, level: number) =>
   level >= companions.from &&
@@ -149,7 +152,7 @@ const isAlone = (player: Player, level: number) =>
 
 const levelFor = (stage: number) => stage * 2;
 export const lastStageAt = (level: number) => Math.min(lastStage, Math.floor(level / 2));
-/** The last big stage asks for a lord of renown, and its last steps for a server that has seen some days. */
+/** The last stages ask for a level of the lord, and the very last ones for a server that is old enough. */
 const lordLevelFor = (stage: number) => (stage < lastStage - stepsOfStage ? 0 : 24 + stage);
 const serverDayFor = (stage: number) => (stage < lastStage - 2 ? 0 : 60);
 
@@ -165,7 +168,7 @@ function reasonAgainstLevel(player: Player, hero: p_hero): string {
   return isAlone(player, hero.level) ? `拥有${companions.count}个${companions.level}级的武将可继续升级` : '';
 }
 
-/** What keeps a hero from growing, however much the player has. */
+/** Why a hero can't grow now, whatever the player would pay; empty if he can. */
 const reasonsAgainst = { level: reasonAgainstLevel, stage: reasonAgainstStage, star: () => '' };
 
 function riseToStar(player: Player, { type_id, star }: p_hero, chosen: readonly number[]): Message[] | undefined {
@@ -210,14 +213,14 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
 // ---- beginning anew ----
 
 const rebirthPrice: Price[] = [[ItemConst.COST_GOLD, 100]];
-/** The days on which it costs nothing. */
+/** Whether rebirth is free today. The activity for it fills this in. */
 export const freeRebirths = { areOn: (_player: Player): boolean => false };
 
-/** Tells how heroes are now whom the player has already. */
+/** Tells the client the new state of heroes that it knows. */
 export const changed = (...hero_list: p_hero[]) => new m_hero_update_list_toc({ update_type: 2, hero_list });
 export const grownTo = (hero: p_hero, grown: Partial<p_hero>) => strengthen(Object.assign(hero, grown));
 
-/** The star with which he came was free. */
+/** What has been spent on a hero. The star with which he came was free. */
 function spentOn({ type_id, level, stage, star }: p_hero): Price[] {
   const stars = numbersFrom(firstStarOf(personWith(type_id)), star - 1);
   const prices = [
@@ -254,7 +257,7 @@ function inherit(player: Player, { dest_hero_id, src_hero_id }: m_hero_inherit_t
   if ([heir, giver].some(isSharing)) return sharing();
   const { level, stage } = giver;
   return [
-    // He is too weak for it now, and whoever fights in his place needs it.
+    // The giver is too weak for his gear now, and the heir needs it.
     ...undress(player, src_hero_id),
     changed(grownTo(heir, { level, stage }), grownTo(giver, { level: 1, stage: 0 })),
     ...takePlace(player, dest_hero_id, src_hero_id),
@@ -263,8 +266,8 @@ function inherit(player: Player, { dest_hero_id, src_hero_id }: m_hero_inherit_t
 }
 
 /**
- * Whoever gave his levels away would weaken the line-up: the heir fights in his place. Nobody is also his own reinforcement:
- * if the heir was one, the other stands by from now on.
+ * Lets the heir take the place of the hero who has given him his levels, as the line-up would be weaker otherwise. If
+ * the heir stood by as reinforcement, the other one does so now.
  */
 function takePlace(player: Player, heir: number, giver: number): Message[] {
   if (lineUpOf(player).includes(heir) || !lineUpOf(player).includes(giver)) return [];
@@ -315,7 +318,7 @@ const attributesOf = (career: number, growth: number, ...more: string[]) => {
 };
 const costs = (prices: Price[]) => amountCells('cost_', prices);
 
-/** They add up: the second one and all that follow tell how much it is by then. */
+/** What a talent adds, in words. From the second one on they also tell the sum. */
 const talentWords = (level: number) =>
   level > 1 ? `攻击再提升${percentPerTalent}%，共${percentPerTalent * level}%` : `攻击提升${percentPerTalent}%`;
 
@@ -340,7 +343,8 @@ export const heroGrowth = feature()
     tables.cfg_hero_level_attr,
     careers.flatMap((career) =>
       stars.flatMap((star) =>
-        // Guests of the temple rise above what their own star allows.
+        // Up to the last level for each star, as heroes in the temple can have a higher level than their own star
+        // allows.
         numbersFrom(1, lastLevelOf(lastStar)).map((level) => ({
           star,
           career,

@@ -2,16 +2,16 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Item } from '../items/item.ts';
 
-/** What heroes grow with beside levels and stars. `stock` is what rich players begin with. */
+/** A material by which heroes grow, beside levels and stars. `stock` is how much rich players begin with. */
 type Material = Item & { readonly color: number; readonly stock: number };
 
-/** War souls grow with jade; the stone washes their skills. */
+/** War souls rise with jade, and exchange their skills for the stone. */
 export const [soulJade, soulStone] = [12000161, 12000162] as const;
 
-/** Each totem has its own. */
+/** The item that a totem takes. Each has its own. */
 export const totemFragment = (totemId: number) => 12_710_000 + totemId;
 
-/** What the lord's titles, stars, souls, charts and biographies take, which make all heroes stronger. */
+/** The items for titles, star charts, war souls, formation charts and biographies, which make all heroes stronger. */
 export const [titleDecree, starDust, soulIron, chartSeal, annals] = [
   12000171, 12000172, 12000173, 12000174, 12000175,
 ] as const;
@@ -42,5 +42,5 @@ export const heroMaterials: readonly Material[] = [
   })),
 ];
 
-/** The score of the collection can only be earned. */
+/** The materials that shops sell. The score of the collection can only be earned. */
 export const materialsForSale = heroMaterials.filter(({ type_id }) => type_id !== ItemConst.ITEM_TU_JIAN_PING_FEN);

@@ -53,13 +53,13 @@ function boardOf(player: Player, heroType: number): Board {
   return made;
 }
 
-/** Only heroes have comments. */
+/** Refuses requests about heroes who don't exist. */
 const onHero =
   <Request extends { readonly hero_type_id: number }>(answer: (player: Player, request: Request) => Answers) =>
   (request: Request, player: Player): Answers =>
     people.some(({ id }) => id === request.hero_type_id) ? answer(player, request) : refusal('武将不存在');
 
-/** The comment that is liked best stands on top, the others by their time. */
+/** Answers the comments on a hero: the best liked one first, and then the latest. */
 function show(player: Player, hero_type_id: number): Answers {
   const { comments, likes, isLiked } = boardOf(player, hero_type_id);
   const [best, ...rest] = [...comments].sort((a, b) => b.like_num - a.like_num);
@@ -79,7 +79,7 @@ function write(player: Player, { hero_type_id, content }: m_hero_comment_send_to
   return show(player, hero_type_id);
 }
 
-/** A vote can't be taken back, but changed. */
+/** Votes on a comment. The player can change his vote, but not take it back. */
 function vote(player: Player, { hero_type_id, comment_id, is_like }: m_hero_comment_op_tos): Answers {
   const comment = boardOf(player, hero_type_id).comments.find(({ id }) => id === comment_id);
   if (!comment) return refusal('该评论已删除');

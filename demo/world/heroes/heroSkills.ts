@@ -14,7 +14,7 @@ import { rowsOf } from '../rows.ts';
 
 export const lastStar = 10;
 
-/** By career: the great one that fights show, and two that work by themselves. */
+/** By career, the names of the great skill, which fights show, and of two passive ones. */
 const skillNames = [
   [],
   ['铁壁', '不动', '背水'],
@@ -24,18 +24,18 @@ const skillNames = [
   ['鼓舞', '号令', '霸图'],
   ['回春', '济世', '养气'],
 ] as const;
-/** Each hero has three. */
+/** The numbers of a hero's three skills. */
 export const skillsOf = ({ id }: Pick<Person, 'id'>) => [1, 2, 3].map((place) => id * 10 + place);
-/** The condition that a skill waits for a star. */
+/** The kind of condition in the client's table by which a skill opens with a star. */
 const byStar = 2;
 const skillLevels = [1, 2, 3, 4, 5];
-/** The next level of great skills is told already, but nobody learns it yet. */
+/** A level of great skills that is described already, but can't be reached yet. */
 const levelToCome = 6;
 const neededStar = (place: number, level: number) => Math.min(lastStar, starOfSkill(place, level));
 
-/** How the nameless begin their great skills, by career. */
+/** The gestures with which soldiers begin their great skills, by career. */
 const usualGestures = ['', '举盾', '纵马', '拉满弓弦', '画起符咒', '擂鼓助威', '取出草药'];
-/** What strategists call, by the wound that it leaves behind. */
+/** The arts of strategists, by the wound that they leave. */
 const callings = {
   [Buff.Burn]: { element: '烈火', wound: '灼烧', motto: '烈火焚尽全军' },
   [Buff.Frost]: { element: '寒冰', wound: '冰冻', motto: '寒冰封住全军' },
@@ -44,7 +44,7 @@ const callings = {
 
 const isWide = ({ id }: Person) => feats[id]?.twist === 'wide';
 
-/** What great skills do, by career; the shares are percents, mostly of the hero's attack. */
+/** What great skills do, by career. The shares are percents, mostly of the hero's attack. */
 const greatEffects: readonly ((share: number, person: Person, level: number) => string)[] = [
   () => '',
   (share, person) => `${isWide(person) ? '同排队友' : ''}承受的伤害减少${share}%。`,
@@ -61,7 +61,7 @@ const greatEffects: readonly ((share: number, person: Person, level: number) => 
   (share, person, level) =>
     `为伤势最重的${isWide(person) ? '四' : '三'}名队友恢复生命，相当于${share}%攻击${level >= drivesOutFrom ? '，并驱散其减益' : ''}。`,
 ];
-/** What the famous do beyond that. */
+/** What the great skills of famous heroes do besides. */
 const twists: Readonly<Record<Twist, string>> = {
   wide: '',
   long: '效果多持续1回合。',
@@ -72,7 +72,7 @@ const twists: Readonly<Record<Twist, string>> = {
   merciless: `对生命不足一半的敌人，伤害再增加${100 * mercilessShare}%。`,
 };
 const percentOf = (share: number) => `${Math.round(100 * share)}%`;
-/** What some passive skills do in fights. */
+/** What those passive skills do that work in fights. */
 const deeds: Readonly<Record<Virtue, string>> = {
   daunt: `战斗开始时，震慑一名敌人，使其首回合攻击降低${percentOf(boons.daunt.share)}。`,
   keepCalm: `首回合承受的伤害减少${percentOf(boons.keepCalm.share)}。`,
@@ -90,13 +90,14 @@ const deeds: Readonly<Record<Virtue, string>> = {
   defyOdds: `敌众我寡时，攻击提升${percentOf(boons.defyOdds.share)}。`,
 };
 
-/** What passive skills of a level add: less where they do something in fights, which is worth as much. */
+/** What a passive skill adds to the attributes: less if it also does something in fights. */
 export function passiveShare(person: Pick<Person, 'id'>, place: number, level: number): number {
   const isActive = (feats[person.id]?.virtues[place - 1] ?? '') in virtues;
-  return level > 0 ? (isActive ? 0 : 0.05) + 0.05 * level : 0;
+  if (level === 0) return 0;
+  return (isActive ? 0 : 0.05) + 0.05 * level;
 }
 
-/** The same in a breath, as bosses are introduced: each ends with what to do about it. */
+/** The great skill of a boss in a few words, for his introduction. Each text ends with what helps against it. */
 const mottos: readonly ((person: Person) => string)[] = [
   () => '',
   (person) => `以身为盾，${isWide(person) ? '护住同排' : '寸步不退'}。惧谋略。`,
@@ -121,8 +122,11 @@ const effectOf = (person: Person, place: number, level: number) =>
     ? greatEffectOf(person, level)
     : `${deeds[virtues[nameOf(person, place)]] ?? ''}自身${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(person, place, level))}%。`;
 
-/** The nameless do nothing that a fight would stop for. */
-const unannounced = ESkillType.normal_skill;
+function typeOfSkill(person: Person, place: number): number {
+  if (place > 0) return ESkillType.passive_skill;
+  // The client announces active skills, and those of soldiers shouldn't interrupt a fight.
+  return isNameless(person) ? ESkillType.normal_skill : ESkillType.active_skill;
+}
 
 const skills = [...people, ...horde].flatMap((person) =>
   skillsOf(person).map((skill_id, place) => ({
@@ -132,7 +136,7 @@ const skills = [...people, ...horde].flatMap((person) =>
     name: nameOf(person, place),
     icon: place === 0 ? String(skill_id) : signOfSkill(skillNames[careerOf(person)][place]),
     color: person.quality,
-    type: place > 0 ? ESkillType.passive_skill : isNameless(person) ? unannounced : ESkillType.active_skill,
+    type: typeOfSkill(person, place),
     min_round: firstGreatOf(person),
     cd_rounds: 3,
     skill_seq: place + 1,
@@ -141,7 +145,7 @@ const skills = [...people, ...horde].flatMap((person) =>
   })),
 );
 
-/** The skills of a hero with so many stars, and their levels. */
+/** The skills of a hero with so many stars, with their levels. */
 export const learntBy = (person: Pick<Person, 'id'>, star: number) =>
   skillsOf(person).map((key, place) => {
     return new p_kv({ key, val: skillLevels.filter((level) => neededStar(place, level) <= star).length });

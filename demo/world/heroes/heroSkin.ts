@@ -22,12 +22,12 @@ import { refusal } from '../refusal.ts';
 import { rosterOf } from './heroes.ts';
 import { changed } from './heroGrowth.ts';
 
-/** The first fashion is for chips, the other for sale. */
+/** Whether a fashion is bought with chips. The others are sold for money. */
 const isForChips = (skinId: number) => skinId < 2_000_000;
 const price = 60;
-/** Of those for sale, in gold. */
+/** What a fashion for sale is worth in gold. */
 export const skinGold = 680;
-/** Instead of an end time. */
+/** The end time of fashions that the player keeps. */
 const forGood = 0;
 
 const gainsOf = (skinId: number): Gain[] => [
@@ -49,7 +49,7 @@ const skins = wardrobe.map(({ id: skin_id, person, name }) => ({
   ...attributeCells(gainsOf(skin_id)),
 }));
 
-/** Everybody who has skins has one of each kind. */
+/** The fashion of a hero that is sold in a certain way: each hero with fashions has one for chips and one for money. */
 const skinOf = (heroType: number, isMeant: (skinId: number) => boolean) =>
   skins.find(({ hero_type_id, skin_id }) => hero_type_id === heroType && isMeant(skin_id))!.skin_id;
 export const skinForChips = (heroType: number): number => skinOf(heroType, isForChips);
@@ -58,12 +58,12 @@ export const skinForSale = (heroType: number): number => skinOf(heroType, (skinI
 export const skinsForSale = skins.filter(({ cost_chip }) => cost_chip === 0).map(({ skin_id }) => skin_id);
 export const isSkin = (typeId: number) => skins.some(({ skin_id }) => skin_id === typeId);
 
-/** Skins with their end times. */
+/** The player's fashions, with their end times. */
 const ownedBy = perPlayer(() => new Map<number, number>());
 
 export const hasSkin = (player: Player, skinId: number) => ownedBy(player).has(skinId);
 
-/** What all heroes have of them. */
+/** What all heroes gain by the player's fashions. */
 export const skinGains = (player: Player): Gain[] => [...ownedBy(player).keys()].flatMap(gainsOf);
 
 function skinsOf(player: Player, hero_type_id: number): m_hero_skin_info_toc {
@@ -93,7 +93,7 @@ function unlock(player: Player, { skin_id, goods_list }: m_hero_skin_active_tos)
   return paid ? [...paid, ...giveSkin(player, skin_id)] : refusal('碎片不足');
 }
 
-/** What heroes can wear. */
+/** The fashions of heroes. */
 export const heroSkin = feature()
   .sparseTable(tables.cfg_hero_skin, skins)
   .sparseTable(

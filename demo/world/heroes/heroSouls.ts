@@ -34,7 +34,7 @@ import { soulJade, soulStone } from './heroMaterials.ts';
 const careers = [1, 2, 3, 4, 5, 6];
 const lastLevel = 20;
 const lastStar = 5;
-/** Chips of this star unlock places. Heroes who begin anew get common ones back. */
+/** The star of the heroes whose chips unlock places for souls. */
 const chipStar = 3;
 
 const souls = [
@@ -46,7 +46,9 @@ const souls = [
 
 // ---- skills ----
 
-/** Career 0 for those that suit everybody. What they give at the first star grows with the soul's. */
+/**
+ * The skills of souls. Career 0 suits every hero. `gains` are those of the first star, and grow with the soul's stars.
+ */
 const skills = [
   { name: '龙吟', career: 0, gains: [attack, 50, speed, 2] },
   { name: '虎啸', career: 0, gains: [attack, 60] },
@@ -72,7 +74,7 @@ const isFor = (career: number) => (skill: { career: number }) => skill.career ==
 const slotOf = (slot: number, cells: Partial<p_hero_soul_slot> = {}) =>
   new p_hero_soul_slot({ slot, skill_id: skills[slot - 1].skill_id, skill_lv: 1, level: 1, star: 1, ...cells });
 
-/** The first hero has two souls, the second one. */
+/** The souls of the player's heroes. The first one begins with two, and the second one with one. */
 const soulsOf = perPlayer((player) => {
   const { level } = roleOf(player).attr;
   const countOf = (heroId: number) => (level < souls[1].unlock_lv ? 0 : Math.max(0, 3 - heroId));
@@ -83,7 +85,7 @@ const soulsOf = perPlayer((player) => {
   return new Map(rosterOf(player).map(({ hero_id }) => [hero_id, soulsOfHero(hero_id)]));
 });
 
-/** What the heroes of others have, as far as their lord's level allows: the first ones most. */
+/** The souls of another player's hero, as far as his lord's level allows. His first heroes have most. */
 export function soulsOfOthers(hero_id: number, lordLevel: number): p_hero_soul {
   const open = souls.filter(({ unlock_lv }) => unlock_lv <= lordLevel).map(({ slot }) => slot);
   const unlock_list = open.slice(0, Math.max(0, 5 - hero_id));
@@ -102,7 +104,7 @@ const gainsAt = (slot: number, level: number): Gain[] => [
   [hp, 180 * level * slot],
 ];
 
-/** What a hero has of his souls. */
+/** What a hero gains by his souls. */
 export const gainsOfSouls = ({ soul_slots }: p_hero_soul): Gain[] =>
   soul_slots.flatMap(({ slot, level, star, skill_id }) => [
     ...gainsAt(slot, level),
@@ -110,7 +112,7 @@ export const gainsOfSouls = ({ soul_slots }: p_hero_soul): Gain[] =>
   ]);
 export const warSoulGains = (player: Player, heroId: number): Gain[] => gainsOfSouls(soulOfHero(player, heroId));
 
-/** What comes back of a hero's souls when he begins anew. */
+/** What comes back of the price of a hero's souls when he is reborn. */
 export function spentOnSouls(player: Player, heroId: number): Price[] {
   return soulOfHero(player, heroId).soul_slots.flatMap(({ level, star, unlock_costs }) => [
     ...unlock_costs.map(({ type_id, num }): Price => [type_id, num]),
@@ -119,7 +121,7 @@ export function spentOnSouls(player: Player, heroId: number): Price[] {
   ]);
 }
 
-/** The hero begins anew, and so do his souls. */
+/** Takes away the souls of a hero who is reborn. */
 export function forgetSouls(player: Player, heroId: number): m_hero_soul2_info_toc {
   soulsOf(player).delete(heroId);
   if (drawnOf(player).heroId === heroId) drawnOf(player).skillId = 0;
@@ -134,15 +136,17 @@ const washingPrices: readonly Price[] = [
   [soulStone, 2],
   [soulJade, 5],
 ];
-/** More than lie about: a place isn't to take those that a star waits for. */
+/**
+ * How many chips a place takes: more than a player usually has left, so that it doesn't use up those for the next star.
+ */
 const chipsFor = (slot: number) => 80 + 10 * slot;
-/** The last places take more than chips. */
+/** How much jade the last places take besides. */
 const jadeFor = (slot: number): Price => [soulJade, slot > 2 ? 100 * slot : 0];
 
-/** The skill that was drawn last, and what for: the player may take it. */
+/** The skill that was drawn last, until the player has taken it, and for which soul. */
 const drawnOf = perPlayer(() => ({ skillId: 0, times: 0, op_type: 0, heroId: 0, slot: 0 }));
 
-/** The answer may have been lost with the line. */
+/** Offers the drawn skill again, as the first answer may have been lost with the connection. */
 function openDraw(player: Player): m_hero_soul2_op_toc[] {
   const { skillId, op_type, heroId, slot } = drawnOf(player);
   return skillId > 0 ? [new m_hero_soul2_op_toc({ op_type, hero_id: heroId, slot, temp_skill_id: skillId })] : [];
@@ -173,7 +177,10 @@ function unlock(player: Player, record: p_hero_soul, slot: number, chips: readon
   return [...payment, ...(jade[1] > 0 ? pay(player, [jade])! : [])];
 }
 
-/** What an operation costs, and what it does; the answer is a skill that is offered. */
+/**
+ * Something that can be done with a soul: its price, or null if it isn't possible, and what it does. `run` answers the
+ * skill that is offered, if there is one.
+ */
 interface Work {
   readonly prices: (soul: p_hero_soul_slot) => readonly Price[] | null;
   readonly run: (player: Player, soul: p_hero_soul_slot, heroId: number) => number | undefined;
@@ -228,7 +235,7 @@ function work(player: Player, { op_type, hero_id, slot, goods_list }: m_hero_sou
 
 const soulAt = (slot: number) => HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(1, slot)!;
 
-/** War souls: they stand beside their hero, grow with him and bring skills that can be exchanged. */
+/** War souls, which stand beside their hero, grow with him and have skills that can be exchanged. */
 export const heroSouls = feature()
   .sparseTable(
     tables.cfg_hero_soul2,
@@ -241,7 +248,7 @@ export const heroSouls = feature()
         icon: String(slot),
         unlock_cost_1: slot > 2 ? cellOf(jadeFor(slot)) : '',
         unlock_chip_cost_1: `${chipStar}|${chipsFor(slot)}`,
-        // The first one keeps its skill.
+        // The skill of the first soul can't be exchanged.
         ...numbered('refresh_cost_', slot > 1 ? washingPrices.map(cellOf) : []),
       })),
     ),

@@ -34,7 +34,7 @@ const goldPrice = (ordinal: number) => 50 * ordinal;
 
 const templeOf = perPlayer(() => ({
   mains: numbersFrom(1, rows).map((row_id) => new p_temple_pos({ row_id })),
-  /** Everybody who shares. */
+  /** The heroes who share another one's level, with their places. */
   shares: [] as p_temple_grid[],
 }));
 
@@ -43,7 +43,7 @@ const infoOf = (player: Player) => {
   return new m_temple_info_toc({ max_grid_num: columns, show_list, load_list });
 };
 
-/** Every hero of the temple by what it makes of him; answers those who change by it. */
+/** Gives all heroes in the temple what follows from their places there. Answers those who have changed. */
 function settle(player: Player): p_hero[] {
   const { mains, shares } = templeOf(player);
   return rosterOf(player).filter((hero) => {
@@ -66,7 +66,7 @@ const heroesChanged = (player: Player): Message[] => {
   return hero_list.length > 0 ? [changed(...hero_list)] : [];
 };
 
-/** The hero gets back what was his own. */
+/** Takes a hero out of the temple, and gives him back his own level and stage. */
 function release(player: Player, share: p_temple_grid): void {
   const { shares } = templeOf(player);
   shares.splice(shares.indexOf(share), 1);
@@ -100,7 +100,7 @@ const loadMain: Operation = (player, { row_id, hero_id }) => {
   const row = mains[row_id - 1];
   const before = mains.find((one) => one.hero_id === hero_id);
   if (!row) return refusal('没有该星位');
-  // His row would be left without a main hero, and those who share there with nobody.
+  // Otherwise the other row would have no main hero, and those who share there nobody to share with.
   if (before && row.hero_id === 0) return refusal('该武将已经在别的主星位上');
   if (before) before.hero_id = row.hero_id;
   row.hero_id = hero_id;
@@ -109,14 +109,17 @@ const loadMain: Operation = (player, { row_id, hero_id }) => {
 
 const isUnlocked = ({ open_grid_num }: p_temple_pos, grid: number) => grid >= 1 && grid <= open_grid_num;
 
+const cannotShare = () => refusal('此共享位不能装载该武将');
+
 const loadShare: Operation = (player, { row_id, grid_id, hero_id }) => {
   const { mains, shares } = templeOf(player);
   const row = mains[row_id - 1];
   const hero = heroOf(player, hero_id);
   const main = heroOf(player, row?.hero_id ?? 0);
-  const isTaken = shares.some((one) => one.hero_id === hero_id || (one.row_id === row_id && one.grid_id === grid_id));
-  if (!hero || !main || !row || !isUnlocked(row, grid_id) || isTaken || mains.some((one) => one.hero_id === hero_id))
-    return refusal('此共享位不能装载该武将');
+  if (!hero || !main || !row) return cannotShare();
+  const hasPlace = [...mains, ...shares].some((one) => one.hero_id === hero_id);
+  const isTaken = shares.some((one) => one.row_id === row_id && one.grid_id === grid_id);
+  if (hasPlace || isTaken || !isUnlocked(row, grid_id)) return cannotShare();
   const share = new p_temple_grid({
     grid_id,
     hero_id,
@@ -139,7 +142,7 @@ const unloadShare: Operation = (player, { hero_id }) => {
   return hero && changed(hero);
 };
 
-/** Of those who come back. */
+/** The number of the newest hero of returning players, for a look at the dialogs. */
 const youngest = 20;
 
 const { UNLOCK_GRID, LOAD_MAIN_HERO, LOAD_SHARE_HERO, UNLOAD_SHARE_HERO } = EHeroTempleOperateType;
@@ -154,7 +157,7 @@ function operate(player: Player, request: m_temple_operate_tos): Answers {
   const { op_type, row_id, grid_id } = request;
   const done = [operations[op_type]?.(player, request) ?? refusal('无法操作')].flat();
   if (done.some((answer) => answer instanceof m_common_error_toc)) return done;
-  // An unlock is told by its answer alone.
+  // The client takes an unlocked place from the answer itself.
   const told = op_type === UNLOCK_GRID ? [] : [infoOf(player)];
   return [...done, new m_temple_operate_toc({ op_type, row_id, grid_id }), ...told];
 }
@@ -172,7 +175,7 @@ function drag(player: Player, request: m_temple_drag_tos): Answers {
   return [...heroesChanged(player), infoOf(player)];
 }
 
-/** The temple of heroes: whoever has a place there shares what its main hero has. */
+/** The temple of heroes: whoever has a place there shares the level of its main hero. */
 export const heroTemple = feature()
   .system(id.HERO_TEMPLE, { name: '占星台', about: '新将入星位，共享主将等级。', level: 60, announced: 30 })
   .table(
@@ -193,7 +196,7 @@ export const heroTemple = feature()
   .answer(m_temple_info_tos, (_, player) => infoOf(player))
   .answer(m_temple_operate_tos, (request, player) => operate(player, request))
   .answer(m_temple_drag_tos, (request, player) => drag(player, request))
-  // Who shares grows with his main hero.
+  // A hero who shares grows whenever his main hero does.
   .afterwards(heroesChanged)
   .opensWith(ModuleCommand.OPEN_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG, () => new p_temple_pos({ row_id: 1 }))
   .opensWith(ModuleCommand.OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG, () => new p_temple_grid({ row_id: 1, grid_id: 1 }))
@@ -202,7 +205,7 @@ export const heroTemple = feature()
     () => new p_temple_grid({ row_id: 1, hero_id: youngest, old_level: 1, new_level: 92, new_stage: 44 }),
   )
   .opensWith(ModuleCommand.OPEN_HERO_TEMPLE2_UN_LOAD_HERO_DIALOG, () => {
-    // Testers have nobody there yet.
+    // The temple of a test account is empty, so the dialog gets a hero here.
     HeroDataCenter.instance.getHero(youngest)!.temple_hero_id = 1;
     return new p_temple_grid({ row_id: 1, grid_id: 1, hero_id: youngest, old_level: 1 });
   });

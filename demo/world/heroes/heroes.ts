@@ -20,7 +20,7 @@ import { callsOf } from '../sounds.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { lastStar, learntBy, passiveShare, skillLevelRows, skillRows, skillsOf } from './heroSkills.ts';
 
-/** What a career is good at: attack, health, two kinds of defence. */
+/** By career, the shares of attack, life, defence against weapons and defence against strategists. */
 export const talents = [
   [0, 0, 0, 0],
   [6, 14, 9, 8],
@@ -31,7 +31,7 @@ export const talents = [
   [8, 10, 5, 8],
 ] as const;
 
-/** What else careers are good at, in ten-thousandths: with it, heroes who have grown alike are equally powerful. */
+/** By career, further gifts in ten-thousandths. They make heroes who have grown alike equally powerful. */
 const gifts: Readonly<Record<number, Partial<p_hero_fight>>> = {
   [Career.Guard]: { block: 100, block_inc: 100 },
   [Career.Supporter]: { dodge: 800, block_dec: 200 },
@@ -39,16 +39,16 @@ const gifts: Readonly<Record<number, Partial<p_hero_fight>>> = {
 };
 
 export const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
-/** Those whom nobody has at the beginning. */
+/** The heroes whom no player has at the beginning. */
 export const lateHeroes = people.filter((_, index) => index % 4 === 3).map(({ id }) => id);
-/** Who is still to come today, and from which day of the server on the last of them is known at all. */
+/** The heroes who can't be drawn on a young server, and the day on which the last of them appears. */
 export const comingHeroes = lateHeroes.slice(0, 3);
 export const lastComes = 121;
 
-/** With whom everybody begins: 黄月英, 关平 and 太史慈. */
+/** The heroes with whom every player begins: 黄月英, 关平 and 太史慈. */
 export const companions = [260801, 215201, 310801];
 
-/** What a hero has besides his training: his lord's weapons add to his growth, all else gives him attributes. */
+/** What a hero has besides his training: growth by his lord's divine weapons, and attributes by all else. */
 interface Support {
   readonly weapons: number;
   readonly gains: readonly Gain[];
@@ -56,31 +56,39 @@ interface Support {
 const supportOf = new WeakMap<p_hero, Support>();
 const none: Support = { weapons: 0, gains: [] };
 
-/** What level and star give to a hero's growth together, and what a stage adds. */
+/** How much a hero grows by his level and his stars, and by each stage. */
 export const growthOf = (level: number, star: number) => level * (20 + 2 * (star - 1)) + 3 * (star - 1);
 export const growthPerStage = 5;
-/** Ten steps make a big stage. Each of these brings a talent: so many percent more attack. */
+/** How many stages make a big one. Each big stage brings a talent, which raises the attack by some percent. */
 export const stepsOfStage = 10;
 export const percentPerTalent = 1;
-export const talentShare = (stage: number) => (percentPerTalent / 100) * Math.floor(stage / stepsOfStage);
+const talentShare = (stage: number) => (percentPerTalent / 100) * Math.floor(stage / stepsOfStage);
 export const speedAt = (level: number) => 100 + level;
 const trainingOf = ({ level, star, stage }: p_hero) => growthOf(level, star) + growthPerStage * stage;
 
-/** Heroes of the last stars don't rest as long after their great skill. */
+/** The star from which heroes use their great skill more often. */
 const quickFrom = 9;
 const quick = quickness.map(({ code: key }) => new p_kv({ key, val: 1 }));
 
-/** Whoever has the better of another nation strikes critically less often, so that all are worth the same. */
+/**
+ * The critical chance of a nation. One that is strong against another has less of it, so that all are worth the same.
+ */
 function pridesOf(nation: number): Partial<p_hero_fight> {
   const rival = nations[(rivals[nation] ?? 0) - 1];
   if (!rival) return { crit: 800 };
   return { crit: 300, nat_attrs: [new p_kv({ key: rival.code, val: 10_000 * rivalry })] };
 }
 
-/** It counts for everybody's power alike; only what is added to it makes somebody strike harder. */
+/**
+ * The increase of the attack that every hero has. It counts for his power, but not in fights, where only what exceeds
+ * it makes him stronger.
+ */
 export const commonIncrease = 1500;
 
-/** What follows from level, stage and star. Power is counted as in the client's previews. */
+/**
+ * Sets the attributes and the power of a hero by his level, star, stage and support. The power is counted as in the
+ * client's previews.
+ */
 export function strengthen(hero: p_hero): p_hero {
   const type = { id: hero.type_id };
   const { weapons, gains } = supportOf.get(hero) ?? none;
@@ -92,7 +100,7 @@ export function strengthen(hero: p_hero): p_hero {
     number,
     number,
   ];
-  // Skills count as shares: a level brings what the table of levels promises.
+  // The skills count as shares, so that a level brings what the client's table promises.
   hero.fight = new p_hero_fight({
     attack: strength * growth,
     hp: health * growth * 12,
@@ -114,12 +122,15 @@ export function strengthen(hero: p_hero): p_hero {
   return hero;
 }
 
-/** What all heroes have from their lord's collections doesn't make those invulnerable whom nobody has trained. */
+/**
+ * The most that gear and collections can add to a defence. Without a limit, an untrained hero of a rich lord would be
+ * invulnerable.
+ */
 const mostAid = 1;
 
 /**
- * What gear and collections have added to the speed that a hero has by his level, and to the two defences that he has by
- * his training, in shares of these.
+ * What gear and collections add to a hero's speed and to his defences, for fights. The defences are shares of what he
+ * has by his training.
  */
 export function aidOf(hero: p_hero) {
   const { phy_defence, phy_defence_inc, mgc_defence, mgc_defence_inc, speed } = hero.fight;
@@ -133,7 +144,7 @@ export function aidOf(hero: p_hero) {
   };
 }
 
-/** Answers whether that changes anything. */
+/** Sets the support of a hero. Answers whether it has changed. */
 export function arm(hero: p_hero, weapons: number, gains: readonly Gain[]): boolean {
   const before = supportOf.get(hero) ?? none;
   if (before.weapons === weapons && String(before.gains) === String(gains)) return false;
@@ -142,12 +153,12 @@ export function arm(hero: p_hero, weapons: number, gains: readonly Gain[]): bool
   return true;
 }
 
-/** What nobody sees in detail makes him as powerful as that. */
+/** Gives a hero of another player some support that nobody sees in detail, so that he has this power. */
 export function raiseTo(hero: p_hero, power: number): void {
   arm(hero, Math.round(trainingOf(hero) * (power / hero.power - 1)), []);
 }
 
-/** What his power would be without some gains, or without what he grows by his lord's weapons. */
+/** The power that a hero would have without some gains, or without the growth by his lord's weapons. */
 export function powerWithout(hero: p_hero, gains: readonly Gain[], hasWeapons = true): number {
   const support = supportOf.get(hero) ?? none;
   const poorer = new p_hero({ ...hero });
@@ -156,13 +167,13 @@ export function powerWithout(hero: p_hero, gains: readonly Gain[], hasWeapons = 
   return strengthen(poorer).power;
 }
 
-/** How far somebody's strongest hero has come; the others follow in steps. */
+/** The level of somebody's strongest hero, and by how much each next one is lower. */
 interface Training {
   readonly best: number;
   readonly step: number;
 }
 
-/** The hero in a place of those whom somebody has trained, the strongest first. */
+/** The hero on a place in the roster of somebody who has trained his heroes so far. */
 export function trained(type_id: number, { best, step }: Training, place: number): p_hero {
   const level = Math.max(1, best - step * place);
   const star = Math.max(firstStarOf(personWith(type_id)), Math.round(best / 13) - Math.floor(place / 3));
@@ -172,7 +183,7 @@ const stageAt = (level: number) => Math.max(0, Math.floor(level / 2) - 2);
 
 const untrained = { level: 1, star: 5, stage: 0 };
 
-/** The strongest first, and some that nobody has trained yet. */
+/** The player's heroes, the strongest first. The last two of a returning player aren't trained. */
 export const rosterOf = perPlayer((player) => {
   const { count, ...training } = stageOf(player).heroes;
   const types = player.isNewcomer ? companions : owned.slice(0, count).map(({ id }) => id);
@@ -180,7 +191,7 @@ export const rosterOf = perPlayer((player) => {
     const hero = trained(type_id, training, place);
     const isFresh = !player.isNewcomer && place >= count - 2;
     if (isFresh) return strengthen(Object.assign(hero, untrained));
-    // The pills that are left are for the strongest: the others have risen as far as their levels allow.
+    // The items for stages are left for the strongest hero, so the others have risen as far as their levels allow.
     const hasRisen = hasPlayedToday(player) && place > 0;
     return hasRisen ? strengthen(Object.assign(hero, { stage: Math.floor(hero.level / 2) + 1 })) : hero;
   });
@@ -188,7 +199,7 @@ export const rosterOf = perPlayer((player) => {
 
 export const heroOf = (player: Player, heroId: number) => rosterOf(player).find(({ hero_id }) => hero_id === heroId);
 
-/** A new hero joins the player's. */
+/** Adds a new hero to the player's. */
 export function recruit(player: Player, typeId: number): m_hero_update_list_toc {
   const roster = rosterOf(player);
   const hero_id = 1 + Math.max(0, ...roster.map((hero) => hero.hero_id));
@@ -198,14 +209,18 @@ export function recruit(player: Player, typeId: number): m_hero_update_list_toc 
 }
 
 export const mainLineUp = HeroDataCenter.LINE_UP_FIGHT;
-/** Whoever stands by as reinforcement can't be sent out: these are the weakest, but for the last one, whom the temple trains. */
+/**
+ * How many heroes stand by as reinforcement and so can't be sent out: the weakest ones, but not the last, whom the
+ * temple trains.
+ */
 const standingBy = 3;
-/** The heroes' ids on the six places, by the type of line-up. */
+/** The line-ups by type: the ids of the heroes on the six places. */
 export const lineUpsOf = perPlayer((player) => {
   const ids = (heroes: readonly p_hero[]) => heroes.map(({ hero_id }) => hero_id);
   const strongest = ids(rosterOf(player).slice(0, 6));
   const lineUps = new Map<number, readonly number[]>([[mainLineUp, strongest]]);
-  // Whoever is on the ladder defends his place with them, whomever he tries out elsewhere.
+  // The line-up that defends the player's place in the arena is kept apart from the main one, with which he tries
+  // things out.
   if (!player.isNewcomer) lineUps.set(GameConst.MATCH_TYPE_ARENA, strongest);
   if (hasPlayedToday(player)) {
     lineUps.set(GameConst.MATCH_TYPE_CHAOS_FB, ids(mixed(player)));
@@ -214,7 +229,7 @@ export const lineUpsOf = perPlayer((player) => {
   return lineUps;
 });
 
-/** In the land of chaos few may be of one nation. */
+/** A line-up of two nations, as passes of the land of chaos admit only a few heroes of one. */
 const mixed = (player: Player) =>
   [1, 2].flatMap((nation) =>
     rosterOf(player)
@@ -222,7 +237,7 @@ const mixed = (player: Player) =>
       .slice(0, 3),
   );
 
-/** Whether the player may send them out together: each of them once, and only his own or others who are with him. */
+/** Whether these heroes can fight together: each of them once, and only the player's own or those who are with him. */
 export function canFieldTogether(
   player: Player,
   heroIds: readonly number[],
@@ -232,14 +247,14 @@ export function canFieldTogether(
   return new Set(sent).size === sent.length && sent.every((id) => present.some(({ hero_id }) => hero_id === id));
 }
 
-/** Under which type a line-up is filed: the campaign is fought with the main one. */
+/** The type under which a line-up is kept. The campaign uses the main one. */
 export const lineUpTypeOf = (type: number) => (type === GameConst.MATCH_TYPE_MAIN_BATTLE ? mainLineUp : type);
 
-/** Modes without a line-up of their own fight with the main one. */
+/** The line-up for a type of fight: its own, or else the main one. */
 export const lineUpOf = (player: Player, type = mainLineUp): readonly number[] =>
   lineUpsOf(player).get(type) ?? lineUpsOf(player).get(mainLineUp)!;
 
-/** What a career is for, and what follows from it. */
+/** By career, what heroes are for in a fight, and what follows from it. */
 const callings = [
   [],
   ['坚守阵线', '以身为盾，护住同排队友，克制突击'],
@@ -259,13 +274,15 @@ function wordsOn(person: Person) {
   };
 }
 
-/** Snow or leaves drift down behind them. */
+/** From this quality on, snow or leaves fall behind a hero's picture. */
 const mostFamous = 6;
-/** From then on the card of a hero has another frame, and from some stage on a sun stands behind him. */
+/**
+ * The star from which a hero's card has another frame. A few lines below, the stage from which a sun stands behind him.
+ */
 const firstStarAwake = MiscConst.hero_star_break_limit + 1;
 const stageBeforeSun = 40;
 
-/** Plainer heroes come only with draws that grant no wishes. */
+/** The lowest quality of heroes whom players can wish for. Plainer ones only come with draws that have no wishes. */
 const leastWishedQuality = 4;
 
 const typeRow = (person: Person) => ({

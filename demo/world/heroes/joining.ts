@@ -8,11 +8,11 @@ export const chipsPerHero = 50;
 
 const isKnown = (player: Player, typeId: number) => rosterOf(player).some(({ type_id }) => type_id === typeId);
 
-/** What comes in place of a hero whom the player has already, and of each further one. */
+/** How many chips the player gets instead of heroes whom he has already. */
 export const chipsFor = (player: Player, typeId: number, count: number) =>
   chipsPerHero * (count - (isKnown(player, typeId) ? 0 : 1));
 
-/** A hero joins the player; one whom he has already comes as his chips. */
+/** Lets a hero join the player. One whom he has already comes as chips. */
 export function welcome(player: Player, typeId: number, count = 1): Message[] {
   const chips = chipsFor(player, typeId, count);
   const joined = isKnown(player, typeId) ? [] : [recruit(player, typeId)];

@@ -36,7 +36,7 @@ const lastStar = 6;
 const qualities = [3, 4, 5, 6];
 const qualityOf = (heroType: number) => people.find((person) => person.id === heroType)?.quality ?? 0;
 
-/** Chips from a level to the next one: more than a few draws bring, or the books would call all the time. */
+/** How many chips the next level takes: more than a few draws bring, so that the books don't call all the time. */
 const chipsFor = (level: number) => 30 + 5 * Math.max(1, level);
 
 const levelGains = (quality: number, level: number): Gain[] =>
@@ -61,14 +61,14 @@ const groups = biographies.map(({ title, heroes }, index) => {
   return { group_id, types, skills };
 });
 
-/** The same in the books and wherever else the skill is shown. */
+/** The picture of a skill, in the books and elsewhere. */
 const pictureOf = ({ icon }: { icon: string }, group: number) => `${icon}_${group}`;
 
 const starGains = ({ code, size }: { code: number; size: number }, star: number): Gain[] =>
   star > 0 ? [[code, size * star * (star + 1)]] : [];
 const progressFor = (heroes: number, star: number) => heroes * (5 * star - 3);
 const starPrice = (star: number): Price => [annals, 3 * star];
-/** The text of a star's skill has a number of its own. */
+/** The number of the text for a star of a skill. */
 const textOf = (skill: number, star: number) => 910_000 + 10 * skill + star;
 
 // ---- what the player has written ----
@@ -78,7 +78,7 @@ interface Written {
   readonly stars: Map<number, number>;
 }
 
-/** Who has come far has begun with the first ones. */
+/** The player's biographies. Returning players have begun with the first ones. */
 const writtenBy = perPlayer((player) => {
   const isFar = stageOf(player).level > 60;
   return new Map(
@@ -95,7 +95,7 @@ const writtenBy = perPlayer((player) => {
   );
 });
 
-/** What all heroes have of them. */
+/** What all heroes gain by biographies. */
 export const biographyGains = (player: Player): Gain[] =>
   groups.flatMap(({ group_id, types, skills }) => {
     const { levels, stars } = writtenBy(player).get(group_id)!;
@@ -113,14 +113,17 @@ const recordOf = (player: Player, group_id: number) => {
 const infoOf = (player: Player) =>
   new m_hero_book_info_toc({ list: groups.map(({ group_id }) => recordOf(player, group_id)) });
 
-/** Those that would bring the player the hero himself stay. */
+/**
+ * The chips of a hero that the player can spend. If he hasn't got the hero yet, those that are needed to get him are
+ * kept.
+ */
 function freeChips(player: Player, type: number): number {
   const owned = bagOf(player).count(chipOf(type));
   const isThere = rosterOf(player).some(({ type_id }) => type_id === type);
   return isThere ? owned : owned - (tables.cfg_hero_baseCache.get(type)?.compose_chip_num ?? 0);
 }
 
-/** Raises a hero by so many levels at most, as long as his chips last. Answers what they cost; 0 for nothing. */
+/** Raises the biography of a hero by at most so many levels, as long as his chips last. Answers how many these were. */
 function write(player: Player, levels: Map<number, number>, type: number, most: number): number {
   const free = freeChips(player, type);
   let spent = 0;
@@ -168,7 +171,7 @@ function work(player: Player, { op_type, group_id, id: wanted }: m_hero_book_ope
 
 const firstGroup = () => LieZhuanDataCenter.instance.groups[0];
 
-/** Biographies: what is written of heroes makes all of them stronger. */
+/** Biographies of heroes, which make all of them stronger. */
 export const lieZhuan = feature()
   .system(id.LIE_ZHUAN, { name: '武将列传', about: '重温名将生平，激励全军。', level: 35 })
   .sparseTable(

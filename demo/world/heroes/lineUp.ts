@@ -26,7 +26,7 @@ import { refusal } from '../refusal.ts';
 import { allegiances } from './allegiances.ts';
 import { canFieldTogether, lineUpOf, lineUpsOf, lineUpTypeOf, rosterOf } from './heroes.ts';
 
-/** Nobody of these grades has been found yet. */
+/** Gains by heroes of special grades. Nobody has such heroes yet. */
 const ofSpecialGrades = [
   { name: '仙魔临世', desc: '上阵任意仙将或魔将，可计入人数最多的阵营', buff_desc: '伤害减免+2%' },
   { name: '神将下凡', desc: '上阵任意神将，可计入人数最多的阵营', buff_desc: '伤害加成+2%' },
@@ -35,14 +35,14 @@ const ofSpecialGrades = [
 const gainsOf = ({ attack, hp }: (typeof allegiances)[number]) =>
   hp > 0 ? `攻击+${attack}%，生命+${hp}%` : `攻击+${attack}%`;
 
-/** Places for reinforcements open at these role levels. */
+/** The levels of the role that open the places for reinforcements. */
 const reinforcementLevels = [20, 30, 40, 50, 60, 80];
 const reinforcements = 2;
 
-/** Guards and chargers in front, where they are of use. */
+/** Sorts people for a line-up: guards and chargers come first, as they are of use in front. */
 const byCareer = (one: Person, other: Person) => careerOf(one) - careerOf(other);
 
-/** Two of each nation: its first heroes, and its last ones with guests. Nobody is left out. */
+/** The recommended line-ups: two for each nation, which together show all heroes. */
 const recommended = [1, 2, 3, 4].flatMap((nation) => {
   const own = people.filter((person) => nationOf(person) === nation);
   const guests = people.filter((person) => nationOf(person) === (nation % 4) + 1).slice(0, 3);
@@ -63,7 +63,7 @@ const recommended = [1, 2, 3, 4].flatMap((nation) => {
   }));
 });
 
-/** What the modes call themselves whose heroes stand in line-ups of their own. */
+/** The names of the modes that have line-ups of their own. */
 const modeNames: readonly (readonly [lineUpType: number, name: string])[] = [
   [GameConst.MATCH_TYPE_ARENA, '竞技场'],
   [GameConst.MATCH_TYPE_CONTEST, '切磋'],
@@ -94,7 +94,7 @@ function teamsOfWar(first: number, name: string) {
 const firstTeamOf = (matchType: number) => 100 * matchType;
 const idsOf = (matchType: number) => [0, 1, 2].map((index) => firstTeamOf(matchType) + index);
 
-/** The teams of matches that are fought by several, by their ids. Who comes back has two that train already. */
+/** The teams for matches that several players fight, by their ids. Returning players have two. */
 export const teamsOf = perPlayer((player) => {
   const heroes = player.isNewcomer ? [] : rosterOf(player).map(({ hero_id }) => hero_id);
   const teams = [heroes.slice(0, 6), heroes.slice(6, 12)].filter((team) => team.length > 0);
@@ -117,7 +117,10 @@ function setTeams(player: Player, { match_type, info }: m_complete_lineup_set_to
   return [new m_complete_lineup_set_toc(), teams(player, match_type)];
 }
 
-/** Of heroes on the same star of the temple only one may fight. A team that has two of them already may keep them. */
+/**
+ * Refuses a line-up in which two heroes stand on the same star of the temple. A line-up that has such a pair already
+ * may keep it.
+ */
 export function refuseRivals(player: Player, sent: readonly number[], present: readonly number[]): Message | undefined {
   const heroes = rosterOf(player).filter(({ hero_id }) => sent.includes(hero_id));
   const newcomers = heroes.filter(({ hero_id, temple_hero_id }) => temple_hero_id > 0 && !present.includes(hero_id));
@@ -178,7 +181,7 @@ export const lineUp = feature()
   .answer(m_complete_lineup_set_tos, (request, player) => setTeams(player, request))
   .answer(m_hero_set_lineup_tos, ({ lineup_type, hero_id_list }, player) => {
     const type = lineUpTypeOf(lineup_type);
-    // In the maze others may have joined him.
+    // In the maze, heroes may have joined the player for the journey.
     const present = type === GameConst.MATCH_TYPE_MAZE ? fighters(player) : rosterOf(player);
     if (!canFieldTogether(player, hero_id_list, present)) return refusal('同一武将不能重复上阵');
     const problem = refuseRivals(player, hero_id_list, lineUpOf(player, type));

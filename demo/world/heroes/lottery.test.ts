@@ -7,7 +7,7 @@ import { lottery, wholeHero } from './lottery.ts';
 test('the hero who is promised to a newcomer is another one than his first draw has brought', () => {
   const world = new World([lottery]);
   const player = new Player('new one', 1001);
-  // 于吉 has been beaten, and comes with the first draw.
+  // 于吉 has been beaten, so the first draw brings him.
   campaignOf(player).pass = 4;
   const draw = () => {
     const request = new m_lottery_start_tos({ lottery_type: 0, times_type: 1 });

@@ -36,7 +36,7 @@ import { midnight, now, today } from '../time.ts';
 import { comingHeroes, lastComes, lateHeroes, rosterOf } from './heroes.ts';
 import { chipsPerHero, welcome } from './joining.ts';
 
-/** Pays for a draw of rare heroes. */
+/** The item that pays for a draw of rare heroes. */
 export const seekingToken = 12000022;
 const refiningStone = ItemConst.COST_JIAN_LIAN_SHI_1;
 
@@ -46,20 +46,20 @@ interface Kind {
   readonly type: number;
   readonly token: number;
   readonly freeDraws: number;
-  /** Slots of the wish list. */
+  /** How many heroes the player can wish for. */
   readonly wishes: number;
-  /** Who can come. */
+  /** The heroes who can be drawn. */
   readonly heroes: readonly number[];
-  /** Who comes with the last draw of the cycle. */
+  /** The heroes of whom one comes with the last draw of the cycle. */
   readonly rareHeroes: readonly number[];
-  /** One draw in so many brings a hero at least, the last of the cycle a rare one. */
+  /** After how many draws a hero comes at the latest, and after how many a rare one. */
   readonly cycle: readonly [heroes: number, rare: number];
 }
 
-/** Pays for a draw of whoever comes. */
+/** The item that pays for a common draw. */
 export const callingToken = 12000021;
 
-/** Pay for the draws of a nation's heroes, and of the best. */
+/** The items that pay for the draws of a nation's heroes, and for those of the best ones. */
 export const rareTokens = [12000026, 12000070] as const;
 const wayToRareTokens = String(wayInto(ShopVO.BI_WU_GAOJI));
 
@@ -76,9 +76,9 @@ const ofNation = (nation: number, ...qualities: number[]) =>
   ofQuality(...qualities).filter((id) => Math.floor(id / 100_000) === nation);
 
 const common = 0;
-/** The draws for rare heroes. */
+/** The type of the draws for rare heroes. */
 const advanced = 1;
-/** The draws for war souls. Those of the camps are between. */
+/** The type of the draws for war souls. The draws of the four nations have the numbers in between. */
 const souls = 6;
 
 const kinds: readonly Kind[] = [
@@ -119,7 +119,7 @@ const kinds: readonly Kind[] = [
     cycle: [5, 60],
   },
 ];
-/** Some of a newcomer's draws for rare heroes bring him golden ones: 赵云 first, later 张飞. */
+/** The heroes whom a newcomer gets by certain draws for rare heroes: 赵云 first, and later 张飞. */
 const newcomersHeroes = new Map([
   [1, 230301],
   [4, 210201],
@@ -138,12 +138,14 @@ const boxes = [200, 500, 1000].map((score, index, all) => ({
 
 interface Wish {
   hero: number;
-  /** The day on which he came. On the next one the player may wish anew. */
+  /** The day on which the wished hero has come. On the next day the player can get him again. */
   metOn: number;
 }
 
 const firstOf = (heroes: readonly number[], num: number) => heroes.slice(0, num).map((hero) => ({ hero, metOn: 0 }));
 const isMet = ({ metOn }: Wish) => metOn === today();
+
+const drawsBefore = (type: number) => (type === advanced ? 33 : 12);
 
 const tavernOf = perPlayer((player) => {
   const { isNewcomer } = player;
@@ -154,10 +156,10 @@ const tavernOf = perPlayer((player) => {
   return {
     score: isNewcomer ? 0 : 160,
     opened: [] as number[],
-    /** Who has come to a newcomer with a common draw. */
+    /** The heroes whom a newcomer has got by common draws. */
     newFaces: [] as number[],
-    /** Draws made, by kind. */
-    draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : type === advanced ? 33 : 12])),
+    /** How many draws the player has made, by type. */
+    draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : drawsBefore(type)])),
     wishes: new Map<number, Wish[]>(
       hasPlayedToday(player)
         ? kinds.map(({ type, wishes, heroes }) => [type, firstOf(whoMayCome(player, heroes), wishes)])
@@ -166,14 +168,14 @@ const tavernOf = perPlayer((player) => {
   };
 });
 
-/** Free draws of the day, by kind. Those who have been here have kept the best one. */
+/** How many free draws the player has used today, by type. Returning players have kept the best one. */
 const freeDrawsOf = perDay(
   (player, isFirst) => new Map<number, number>(isFirst && hasPlayedToday(player) ? [[common, 3]] : []),
 );
 
-/** In seconds: so long a free draw calls for nobody after the one before. */
+/** For how many seconds after a free draw the next one doesn't light a red point. */
 const restAfterFreeDraw = 300;
-/** When the last free draws were, by kind. */
+/** The times of the last free draws, by type. */
 const lastFreeDrawsOf = perPlayer(() => new Map<number, number>());
 
 const wishInfo = (player: Player, type: number) =>
@@ -207,14 +209,17 @@ function info(player: Player): m_lottery_info_toc {
 
 // ---- drawing ----
 
-/** What a draw brings: a whole hero, or something for the bag. */
+/** The kinds of results of a draw: a whole hero, or an item. */
 export const wholeHero = 1;
 export const anItem = 2;
 
-/** Who can't come to a player yet, as the story brings him later. The campaign knows. */
+/** The heroes whom the player can't draw yet, as the story brings them later. The campaign fills this in. */
 export const awayFrom = { current: (_: Player): readonly number[] => [] };
 
-/** Who may come to a player today. Heroes who are held back come to those only who have them. */
+/**
+ * The heroes who can come to the player today. Those who are held back on a young server only come to players who have
+ * them.
+ */
 export function whoMayCome(player: Player, heroes: readonly number[]): number[] {
   const day = serverDayOf(player);
   const late = heldBack.find(({ min_day, max_day }) => min_day <= day && day <= max_day)?.heroes ?? [];
@@ -223,14 +228,17 @@ export function whoMayCome(player: Player, heroes: readonly number[]): number[] 
   return heroes.filter((hero) => !away.includes(hero) && (!late.includes(hero) || owned.includes(hero)));
 }
 
-/** Looks like chance, but the same draws bring the same heroes. */
+/** Looks like chance, but follows from the number of draws. */
 export const pick = <Value>(values: readonly Value[], draw: number) => random(`draw ${draw}`).pick(values);
 
 const isCamp = (type: number) => type > advanced && type < souls;
 const drawnInCamps = (player: Player) =>
   [...tavernOf(player).draws].reduce((sum, [type, draws]) => sum + (isCamp(type) ? draws : 0), 0);
 
-/** Who strikes beside 赵云, so that not all depends on him; where there is nobody like that, whoever else is new. */
+/**
+ * The hero whom a newcomer gets by his first draw from a nation: a striker beside 赵云 if there is one, so that not all
+ * depends on 赵云.
+ */
 function championFor(player: Player, type: number): number | undefined {
   const known = rosterOf(player).map(({ type_id }) => type_id);
   const strangers = whoMayCome(player, ofNation(type - advanced, 5)).filter((hero) => !known.includes(hero));
@@ -238,9 +246,9 @@ function championFor(player: Player, type: number): number | undefined {
 }
 
 /**
- * Who comes to a newcomer with a draw, whatever chance says. The first from any camp is a champion of its nation. With a
- * common one it is whoever of the plain heroes isn't his yet: 于吉, as soon as he has been beaten. Where all of them are,
- * the first hero who was promised is a better one.
+ * The hero who comes to a newcomer with a certain draw, whatever chance says; undefined for most draws. The first draw
+ * from a nation brings a striker. Common draws bring the plain heroes whom he doesn't have yet, 于吉 as soon as he has
+ * been beaten. When he has them all, the first promised hero is a better one.
  */
 function destinedFor(player: Player, type: number, count: number): number | undefined {
   if (!player.isNewcomer) return undefined;
@@ -252,22 +260,22 @@ function destinedFor(player: Player, type: number, count: number): number | unde
   const strangersOf = (heroes: readonly number[]) => whoMayCome(player, heroes).filter((hero) => !known.includes(hero));
   const { heroes, rareHeroes, cycle } = kindOf(common)!;
   const [newFace = count === cycle[0] ? pick(strangersOf(rareHeroes), count) : undefined] = strangersOf(heroes);
-  // Ten draws at once bring him only once.
+  // Noted at once, so that ten draws together don't bring the hero twice.
   if (newFace) newFaces.push(newFace);
   return newFace;
 }
 
-/** What a draw brings, by how many there were. Stones are for the common draws only. */
+/** What a draw brings, by its place in the cycle. Only common draws bring stones. */
 function turnOf({ type, cycle: [often, rare] }: Kind, count: number): 'rare' | 'hero' | 'chips' | 'stones' {
   if (count % rare === 0) return 'rare';
   if (count % often === 0) return 'hero';
   return type !== common || count % 2 === 1 ? 'chips' : 'stones';
 }
 
-/** Wishes are met when a rare hero comes, and with the last of so many draws at the latest. */
+/** Wishes come true when a rare hero comes, and at the latest with each tenth draw. */
 const wishEvery = 10;
 
-/** What a draw brings, after others that were made together with it. */
+/** Makes one draw. `before` are the results of those that were made together with it. */
 function drawOne(kind: Kind, player: Player, before: readonly p_kv3[]): p_kv3 {
   const { type, heroes: all, rareHeroes } = kind;
   const { draws, wishes } = tavernOf(player);
@@ -281,14 +289,14 @@ function drawOne(kind: Kind, player: Player, before: readonly p_kv3[]): p_kv3 {
   const hero = pick(turn === 'chips' ? heroes : preferStrangers(player, heroes, before), count);
   if (turn === 'chips') return new p_kv3({ key: anItem, val: chipOf(hero), three: 5 });
   const meetsWish = rareHeroes.includes(hero) || count % wishEvery === 0;
-  // A rare hero was promised: a plainer one has to wait.
+  // If a rare hero was promised, a wish for a plainer one has to wait.
   const canCome = (one: Wish) => !isMet(one) && heroes.includes(one.hero);
   const wish = meetsWish ? wishes.get(type)?.find(canCome) : undefined;
   if (wish) wish.metOn = today();
   return new p_kv3({ key: wholeHero, val: wish?.hero ?? hero, three: 1 });
 }
 
-/** Whoever was promised a hero looks forward to a new one. */
+/** Prefers heroes whom the player doesn't have yet, for draws that promise a hero. */
 function preferStrangers(player: Player, heroes: readonly number[], before: readonly p_kv3[]): readonly number[] {
   const drawn = before.filter(({ key }) => key === wholeHero).map(({ val }) => val);
   const known = new Set([...rosterOf(player).map(({ type_id }) => type_id), ...drawn]);
@@ -298,10 +306,10 @@ function preferStrangers(player: Player, heroes: readonly number[], before: read
 
 const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });
 
-/** These step forward each time. */
+/** Heroes of so high a quality are shown on a screen of their own each time. */
 const great = ofQuality(5, 6);
 
-/** Only new heroes step forward, and those who always do: the others are drawn as their chips. */
+/** Turns heroes whom the player has already into chips, but for those who are `always` shown. */
 export function withoutOldFaces(player: Player, gains: readonly p_kv3[], always: readonly number[] = []): p_kv3[] {
   const known = new Set(rosterOf(player).map(({ type_id }) => type_id));
   return gains.map((gained) => {
@@ -313,12 +321,12 @@ export function withoutOldFaces(player: Player, gains: readonly p_kv3[], always:
   });
 }
 
-/** Puts results where they belong: heroes that the player has come as their chips. */
+/** Gives the player the results of a draw. Heroes whom he has already come as chips. */
 export function receive(player: Player, gains: readonly p_kv3[]): Message[] {
   return gains.flatMap(({ key, val, three }) => {
     if (key !== wholeHero) return gain(player, val, three);
     const joined = welcome(player, val);
-    // The reveal shows him.
+    // The screen of the draw shows the hero, so no window is needed.
     for (const one of joined) if (one instanceof m_hero_update_list_toc) one.is_show_win = false;
     return joined;
   });
@@ -373,7 +381,7 @@ function wish(player: Player, { lottery_type, hero_type_list }: m_lottery_wish_t
 
 // ---- tables ----
 
-/** How often each thing comes, in percents: counted over as many draws as it takes for all to begin anew. */
+/** The chances of all results, in percent: counted over so many draws that the cycle comes out even. */
 function chancesOf(kind: Kind) {
   const { heroes, rareHeroes, cycle } = kind;
   const draws = 4 * cycle[1];
@@ -396,7 +404,7 @@ const within = 'num次内';
 const nameOf = (hero: number) => personWith(hero).name;
 const price = (token: number, num: number) => cellOf([token, num] satisfies Price);
 
-/** Who can't be drawn until the end of a day of the server. */
+/** The heroes who can't be drawn on some days of the server. */
 const heldBack = [
   { min_day: 1, max_day: 40, heroes: comingHeroes },
   { min_day: 41, max_day: 75, heroes: comingHeroes.slice(1) },
@@ -415,7 +423,7 @@ export const lottery = feature()
       trans_attr: '0',
       params_list: '0',
       desc: '在酒馆中招募武将时使用。',
-      // The tavern has a page for each of them.
+      // The tavern has a page for each type.
       link: `${id.LOTTERY_NORMAL}|${index + 1}`,
     })),
   )
@@ -433,7 +441,8 @@ export const lottery = feature()
     kinds.flatMap((kind) => {
       const { type, cycle } = kind;
       const rare = cycle[1];
-      // After draws of war souls, and at the end of a camp's cycle, the text alone says when.
+      // For war souls, and at the end of a nation's cycle, the client shows this text without the number of draws, so
+      // it has to say that itself.
       const oftenWhen = type === souls ? within : '';
       const rareWhen = type > advanced ? within : '';
       const best = type === common ? '红将' : '金将';
@@ -443,7 +452,7 @@ export const lottery = feature()
           .map((times) => ({
             lottery_type: type,
             times,
-            // Above the draws of war souls, the chips of heroes are shown.
+            // The draws of war souls show the chips of heroes above this text.
             show_desc: type === souls ? `${within}必得完整武将` : `必得武将，num次内必得${best}`,
             show_desc2: `${oftenWhen}必得武将`,
           })),

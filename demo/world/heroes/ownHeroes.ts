@@ -5,7 +5,7 @@ import { rosterOf } from './heroes.ts';
 import { soulOfHero } from './heroSouls.ts';
 import { outfitOf } from './power.ts';
 
-/** The player's own heroes as others see them: with all that they wear. */
+/** The player's own heroes as others see them, with all that they wear. */
 export const ownHeroes = (player: Player): p_hero_profile[] =>
   rosterOf(player).map((hero_info) => {
     const outfit = outfitOf(hero_info);

@@ -8,7 +8,7 @@ import { fashionGains, jointGains } from '../events/fashions.ts';
 import { soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
 import { commonSymbolGains, placeGains } from '../gear/familySymbol.ts';
-import { carveSuitGains, gearGains, starTalentGains } from '../gear/forge.ts';
+import { carveSuitGains, gearGains, starTalentGains } from '../gear/forgeGains.ts';
 import { haloGains, masterGains } from '../gear/halos.ts';
 import { equipmentGains } from '../gear/lordEquipment.ts';
 import { weaponPower } from '../gear/master.ts';
@@ -30,10 +30,10 @@ import { chartGains } from './zhenTu.ts';
 const powerCode = 6;
 const highestPowerCode = 36;
 
-/** What heroes grow by their lord's weapons: a step for each so much of the weapons' power. */
+/** The divine weapons make heroes grow by one step for each so much of their power. */
 const powerPerStep = 600;
 
-/** What all heroes have from their lord's equipment and collections. */
+/** What makes all heroes stronger: the lord's equipment and all collections. */
 const collections = [
   equipmentGains,
   fateGains,
@@ -52,7 +52,7 @@ const collections = [
   starGains,
 ];
 
-/** Whoever shares in the temple has the equipment, the mount and the souls of its main hero. */
+/** The hero whose gear, mount and souls count for this one. In the temple these are those of the main hero. */
 export const outfitOf = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id || hero_id;
 
 export const suitGains = (worn: readonly p_goods[]) =>
@@ -60,7 +60,7 @@ export const suitGains = (worn: readonly p_goods[]) =>
     .filter(({ suit_id, num }) => worn.filter(({ type_id }) => itemOf(type_id)?.suit_id === suit_id).length >= num)
     .map(({ gain }) => gain);
 
-/** What a hero has for himself. */
+/** What a hero gains by things that are his alone. */
 const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
   ...tacticGains(player, hero),
   ...jointGains(player, hero),
@@ -75,8 +75,8 @@ const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
 ];
 
 /**
- * Heroes whose gear, or what their lord has for them, has changed since the last look.
- * Whoever waits shows the strength that he will march with: so players see whom to take.
+ * Brings the support of all heroes up to date, and answers those who have changed. Resting heroes are included, so that
+ * players see whom to take.
  */
 function armHeroes(player: Player): Message[] {
   const gift = Math.ceil(weaponPower(player) / powerPerStep);
@@ -91,7 +91,7 @@ function armHeroes(player: Player): Message[] {
 
 const countedOf = perPlayer(() => ({ power: 0 }));
 
-/** The player's power is that of the heroes in his main line-up, with everything that they have. */
+/** Counts the player's power, which is that of his main line-up, and tells what has changed. */
 export function countPower(player: Player): Message[] {
   const changes = armHeroes(player);
   const lineUp = lineUpOf(player);
@@ -109,5 +109,5 @@ export function countPower(player: Player): Message[] {
   ];
 }
 
-/** Power follows whatever makes heroes stronger. */
+/** Counts the power anew after each request, as many of them make heroes stronger. */
 export const power = feature().afterwards(countPower);

@@ -6,7 +6,7 @@ import { features } from '../features.ts';
 
 test('every skill and buff has an icon that was drawn for it', () => {
   const drawn = new Set(catalogue.namesIn('res/ui/skill'));
-  // Great skills go by the number of their hero.
+  // The picture of a great skill is called as the number of its hero.
   const isDrawn = (icon: string) => drawn.has(`${icon}.png`) || /^\d+$/.test(icon);
   const tables = new World(features).rows();
   const rows = [cfg_skill, cfg_buff_type].flatMap((table) => tables.get(table) as { name: string; icon: string }[]);

@@ -19,12 +19,12 @@ import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { anItem, ofQuality, pick, receive, wholeHero, whoMayCome, withoutOldFaces } from './lottery.ts';
 
-/** Lords of lower levels may draw in a round, but keep nothing. */
+/** The levels of the lord with which the player can keep a result of each round. He may draw before. */
 const rounds = [30, 50, 70].map((min_level, index) => ({ round: index + 1, min_level }));
 const places = [1, 2, 3];
-/** Ten at a time, into each of the places. */
+/** How many draws are left with so many rounds: ten for each of the places. */
 const drawsIn = (roundsLeft: number) => 10 * places.length * roundsLeft;
-/** Returning players have kept what they could: the last round waits for their next levels. */
+/** Returning players have kept a hero in the rounds that their level allows, so the last one is left. */
 const recruitOf = perPlayer((player) => {
   const round = hasPlayedToday(player) ? rounds.length : 1;
   return { round, rest: drawsIn(rounds.length + 1 - round), slots: new Map<number, p_kv3[]>() };
@@ -51,7 +51,7 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
         ? new p_kv3({ key: wholeHero, val, three: 1 })
         : new p_kv3({ key: anItem, val: chipOf(val), three: 10 });
     });
-    // Its slot shows the first hero, whoever he is.
+    // The first hero is shown on the place, so he isn't turned into chips.
     const gains = [first, ...withoutOldFaces(player, others)];
     state.slots.set(pos, gains);
     return new m_option_lottery_start_toc({ op_type, pos, gains });
@@ -69,7 +69,7 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
 /** Three times ten draws, of which the player keeps one. */
 export const thousandRecruit = feature()
   .table(tables.cfg_option_lottery, rounds)
-  // The first in its row
+  // The first icon of its row
   .icon(id.THOUSAND_LOTTERY, { at: 'bottom' })
   .answer(m_option_lottery_info_tos, (_, player) => info(player))
   .answer(m_option_lottery_start_tos, (request, player) => recruit(player, request))

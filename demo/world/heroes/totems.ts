@@ -40,7 +40,7 @@ const fragmentPrice = (totemId: number, level: number): Price => [
 ];
 const silverPrice = (level: number): Price => [ItemConst.COST_SILVER, 5000 * (level + 1)];
 
-/** Two are awake where the lord has come far, one is nearly so, the others sleep. */
+/** The player's totems. Returning players have two that are awake and one that nearly is. */
 const totemsOf = perPlayer((player) => {
   const isFar = stageOf(player).level > 30;
   return totems.map(({ totem_id }, index) => {
@@ -52,7 +52,7 @@ const totemsOf = perPlayer((player) => {
 const gainsAt = (attributes: readonly number[], level: number): Gain[] =>
   level > 0 ? attributes.map((code) => [code, (weights.get(code) ?? 25) * level]) : [];
 
-/** What all heroes have of them. */
+/** What all heroes gain by totems. */
 export const totemGains = (player: Player): Gain[] =>
   totemsOf(player).flatMap(({ level }, index) => gainsAt(totems[index].attributes, level));
 
@@ -86,7 +86,7 @@ function upgrade(player: Player, { totem_id, up_type }: m_totem_upgrade_tos): An
   return [...payment, new m_totem_upgrade_toc({ totem_id, up_type, new_level, new_exp })];
 }
 
-/** Totems: what they give, all heroes have. */
+/** Totems, which make all heroes stronger. */
 export const totemWorld = feature()
   .system(id.TUTENG, { name: '兽灵', about: '唤醒兽灵，守护武将。', level: 30 })
   .sparseTable(

@@ -25,7 +25,7 @@ import { starDust } from './heroMaterials.ts';
 const cooldownSeconds = 3600;
 const starsPerChart = 9;
 
-/** Each opens before all stars of the earlier ones shine. */
+/** The star charts. `needs` opens a chart before all stars of the earlier ones are lit. */
 const charts = [
   { name: '青龙', needs: 0 },
   { name: '白虎', needs: 90 },
@@ -33,8 +33,15 @@ const charts = [
   { name: '玄武', needs: 450 },
 ].map((chart, index) => ({ ...chart, chapter: index + 1, picture: `chart_${index + 1}` }));
 
-/** From the first star two arms go around the chart until they nearly meet. */
-const before = (place: number) => (place === 1 ? 0 : place <= 5 ? place - 1 : place === starsPerChart ? 1 : place + 1);
+/**
+ * The star that has to be lit before another one; 0 for the first. From there, two arms go around the chart until they
+ * nearly meet.
+ */
+function before(place: number): number {
+  if (place === 1) return 0;
+  if (place <= 5) return place - 1;
+  return place === starsPerChart ? 1 : place + 1;
+}
 const stepOf = (place: number): number => (before(place) === 0 ? 1 : stepOf(before(place)) + 1);
 
 const codes = [attack, hp, physicalDefence, magicDefence, speed];
@@ -76,7 +83,7 @@ const stars: readonly Star[] = charts.flatMap(({ chapter }) =>
 
 const starOf = (starId: number) => stars.find((star) => star.id === starId);
 
-/** Who has come far has lit the first stars. */
+/** The stars that the player has lit. Returning players who have come far have some. */
 const skyOf = perPlayer((player) => {
   const lit = new Set(stageOf(player).level > 60 ? [101, 102, 109] : []);
   return { lit, resetFrom: 0 };
@@ -85,7 +92,7 @@ const skyOf = perPlayer((player) => {
 const litBy = (player: Player) => stars.filter((star) => skyOf(player).lit.has(star.id));
 const scoreOf = (player: Player) => litBy(player).reduce((sum, { score }) => sum + score, 0);
 
-/** What all heroes have of them. */
+/** What all heroes gain by stars. */
 export const starGains = (player: Player): Gain[] => litBy(player).flatMap(({ gains }) => gains);
 
 const chartInfo = (player: Player, chapter: number) =>
@@ -96,7 +103,7 @@ const chartInfo = (player: Player, chapter: number) =>
       .map((star) => star.id),
   });
 
-/** What the books have brought in all: the player holds what he hasn't spent. */
+/** The score that the mounts' book has ever brought: what the player has spent on stars, and what he still has. */
 function bookScore(player: Player): number {
   const { ITEM_TU_JIAN_PING_FEN: book } = ItemConst;
   const spent = litBy(player).reduce((sum, { prices }) => sum + prices[0][1], 0);
@@ -128,7 +135,7 @@ function light(player: Player, { op_type, id: wanted }: m_xingtu_upgrade_tos): A
   return [...paid, new m_xingtu_upgrade_toc({ op_type, chapter, id: wanted, update_list: chartInfo(player, chapter) })];
 }
 
-/** A chart goes out with those after it, and everything comes back. */
+/** Puts out the stars of a chart and of all later ones, and gives back their prices. */
 function reset(player: Player, { op_type, chapter }: m_xingtu_upgrade_tos): Answers {
   const sky = skyOf(player);
   if (now() < sky.resetFrom) return refusal('重置冷却中');
@@ -144,13 +151,16 @@ function reset(player: Player, { op_type, chapter }: m_xingtu_upgrade_tos): Answ
 
 const sizeOfChart = 640;
 
-/** Where the stars stand: on those of the picture. */
+/** The places of the stars, which are those on the chart's picture. */
 const layoutOf = (chapter: number, picture: string) =>
   constellationStars(picture, sizeOfChart, sizeOfChart)
     .map(([x, y], index) => `{${100 * chapter + index + 1},${Math.round(x)},${Math.round(y)}}`)
     .join('|');
 
-/** The star charts: stars that make all heroes stronger. They open with the mounts' book, which brings their score. */
+/**
+ * The star charts, whose stars make all heroes stronger. They open with the mounts' book, which brings the score for
+ * them.
+ */
 export const xingTu = feature()
   .system(id.XING_TU, { name: '星图', about: '点亮星辰，永久提升属性。', level: 40 })
   .icon(id.XING_TU, { at: id.MAIN_ROLE, order: 70 })

@@ -45,7 +45,7 @@ const chapters = [
   { needs: 180, level: 54, entries: ['长蛇', '方圆', '偃月', '却月', '车悬', '衡轭'], skills: ['固守', '奇袭'] },
   { needs: 320, level: 60, entries: ['两仪', '四象', '五行', '七星', '九宫', '太极'], skills: ['阴阳', '变化'] },
 ].map((chapter, index) => ({ ...chapter, chapter: index + 1, upgradeLevel: chapter.level + 4 }));
-/** What is missing there is composed on the way. */
+/** The chapter from which missing items are composed by themselves when an entry is learnt. */
 const selfComposing = 4;
 
 const chapterOf = (number: number) => chapters[number - 1];
@@ -71,11 +71,16 @@ const entries: readonly Entry[] = chapters.flatMap(({ chapter, entries: names })
   names.map((name, place) => ({ mission: 100 * chapter + place + 1, chapter, place, name: `${name}阵` })),
 );
 
-const valueAt = ({ chapter }: Entry, level: number) => (level === 0 ? 0 : level === 1 ? 8 * chapter : 4 * chapter);
-/** The last entry of a chapter brings a skill. */
+/** What a level of an entry adds to the value of the charts: the first one, which learns it, counts double. */
+function valueAt({ chapter }: Entry, level: number): number {
+  if (level === 0) return 0;
+  return (level === 1 ? 8 : 4) * chapter;
+}
+
+/** Whether an entry brings a skill: the last one of each chapter does. */
 const bringsSkill = ({ place }: Entry) => place === 5;
 const entrySkill = ({ mission }: Entry) => 240_000 + mission;
-/** It is kept from those who haven't come so far in the campaign. */
+/** The pass of the campaign that has to be won for an entry. */
 const passFor = (entry: Entry) => (bringsSkill(entry) ? 48 * entry.chapter : 0);
 const entrySkillGains = (entry: Entry, level: number): Gain[] =>
   bringsSkill(entry) && level === 1 ? [[magicDefence, 100 * entry.chapter]] : [];
@@ -108,8 +113,10 @@ const skills = chapters.flatMap(({ chapter, skills: names }) =>
 type Skill = (typeof skills)[number];
 const skillValueFor = ({ chapter, place }: Skill, level: number) => 14 * chapter * (level + 1) + 10 * place;
 const sealPrice = (level: number): Price => [chartSeal, 2 * (level + 1)];
-const skillGainsAt = ({ chapter, place }: Skill, level: number): Gain[] =>
-  level > 0 ? [[place === 0 ? attack : hp, (place === 0 ? 120 : 1600) * chapter * level]] : [];
+function skillGainsAt({ chapter, place }: Skill, level: number): Gain[] {
+  if (level === 0) return [];
+  return place === 0 ? [[attack, 120 * chapter * level]] : [[hp, 1600 * chapter * level]];
+}
 
 // ---- the player's ----
 
@@ -123,14 +130,14 @@ const learntBy = perPlayer((player) => ({
 const levelOf = (player: Player, { mission }: Entry) => learntBy(player).levels.get(mission) ?? 0;
 const skillLevelOf = (player: Player, { mission }: Skill) => learntBy(player).skills.get(mission) ?? 0;
 
-/** Of a chapter, or of all. */
+/** The value of what the player has learnt in a chapter, or in all of them. */
 export const chartValue = (player: Player, chapter?: number) =>
   entries
     .filter((entry) => chapter === undefined || entry.chapter === chapter)
     .flatMap((entry) => numbersFrom(1, levelOf(player, entry)).map((level) => valueAt(entry, level)))
     .reduce((sum, value) => sum + value, 0);
 
-/** What all heroes have of what their lord has learnt. */
+/** What all heroes gain by entries and skills. */
 const gainsOfLearnt = (levels: ReadonlyMap<number, number>, awake: ReadonlyMap<number, number>): Gain[] => [
   ...entries.flatMap((entry) =>
     numbersFrom(1, levels.get(entry.mission) ?? 0).flatMap((level) => [
@@ -180,7 +187,10 @@ const infoOf = (player: Player) =>
 
 // ---- what is done with them ----
 
-/** Takes what is there, and composes the rest; undefined when that isn't enough either. */
+/**
+ * Changes a price so that missing items are replaced by the materials they are composed of. Undefined if the player
+ * can't pay that either.
+ */
 function composing(player: Player, prices: readonly Price[]): Price[] | undefined {
   const owned = (typeId: number) => bagOf(player).count(typeId);
   const paid = prices.flatMap(([typeId, num]): Price[] => {
@@ -240,13 +250,16 @@ function refundChapter(player: Player, chapter: number): Price[] {
   return [...prices, ...ownSkills.flatMap((skill) => refundSkill(player, skill))];
 }
 
-/** Each that goes takes its value along, by which others may have been open. */
+/**
+ * Gives back the prices of chapters whose condition isn't met any more. The last one goes first, as the value of each
+ * may have opened others.
+ */
 function refundClosed(player: Player): Price[] {
   const closed = chapters.findLast(({ chapter }) => !isOpen(player, chapter) && chartValue(player, chapter) > 0);
   return closed ? [...refundChapter(player, closed.chapter), ...refundClosed(player)] : [];
 }
 
-/** A chapter goes back with everything that has been paid, and with it those that its value had opened. */
+/** Forgets a chapter or a skill and gives back its price. Chapters that were open by its value go with it. */
 function reset(player: Player, skillId: number, chapter: number): Answers {
   const skill = skills.find(({ mission }) => mission === skillId);
   if (skill) return refund(player, refundSkill(player, skill));
@@ -272,13 +285,13 @@ function upgrade(player: Player, { op_type, chapter, id: target }: m_zhentu_upgr
   return [...done, new m_zhentu_upgrade_toc({ op_type, chapter, id: target, update_list })];
 }
 
-/** What it gives all heroes. */
+/** What a level of a skill gives all heroes, in words. */
 const effectOf = (skill: Skill, level: number) =>
   skillGainsAt(skill, level)
     .map(([code, value]) => `全体武将${nameOfAttribute(code)}提升${value}`)
     .join('，');
 
-/** Formation charts: entries learnt with souls, and skills that their value awakens. */
+/** Formation charts: entries that are learnt, and skills that awaken with the value of these. */
 export const zhenTu = feature()
   .system(id.ZhEN_TU, { name: '阵图', about: '排兵布阵，以图制胜。', level: 30 })
   .icon(id.ZhEN_TU, { at: id.MAIN_ROLE, order: 60 })
@@ -361,7 +374,7 @@ export const zhenTu = feature()
         power: 400 * level,
       })),
     ),
-    // The words of the skill itself do for its only level.
+    // These skills have a single level, and no other text for it.
     ...entries.filter(bringsSkill).map((entry) => ({ skill_id: entrySkill(entry), level: 1, power: 300 })),
   ])
   .answer(m_zhentu_info_tos, (_, player) => infoOf(player))
@@ -375,7 +388,7 @@ export const zhenTu = feature()
   .opensWith(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, () => ({ item: chartItems[0].type_id }))
   .opensWith(ModuleCommand.OPEN_ZHEN_TU_COMPOSE_DIALOG, () => ({ item: chartPieces[0].item_id }));
 
-/** What another player has learnt: some of the first chapter. */
+/** The charts of another player: some entries of the first chapter. */
 export const chartsOf = ({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>) =>
   chapters.slice(0, 1).flatMap(({ chapter, level: needed, upgradeLevel }) => {
     if (level < needed) return [];

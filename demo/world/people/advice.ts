@@ -1,4 +1,4 @@
-/** What newcomers ask most, and what holds in this world. The first that fits is taken. */
+/** Answers to what newcomers ask most, true for this world. The first that fits is used. */
 export const advice: readonly { readonly to: RegExp; readonly words: readonly string[] }[] = [
   {
     to: /(练|养|培养|升)(谁|哪个|哪些|什么武将)|谁(值得|先|好用|厉害|最强)|(哪个|哪些|什么)武将|主力/,

@@ -43,10 +43,10 @@ const templates = [
   { id: urgentTemplate, template: '|string_color|', channel: SYSTEM, priority: 8, showType: anywhere },
 ];
 
-/** Whom to recruit is worth a word. */
+/** The heroes whose recruitment is worth an announcement. */
 const legends = people.filter(({ quality }) => quality === ColorUtil.QUALITY_GOLD);
 
-/** What few remember, each told once a day, and from which level on. */
+/** Hints that are announced once a day, with the level from which each is of use. */
 const hints = [
   { level: warLevel, words: '国战正酣，城池每小时都有产出，主公不妨一战！' },
   { level: legionsOpenAt, words: '军团任务人人有份，完成后别忘了领取宝箱！' },
@@ -62,13 +62,13 @@ const heardBy = perDay((player) => ({
   isGreeted: false,
   hints: [...hints],
   recruited: new Set<Person>(),
-  /** Cities that were taken before the player came are no news. */
+  /** The time up to which conquests were told. Those from before the player's first visit are no news. */
   conquestsUntil: now(),
 }));
 
 type Heard = ReturnType<typeof heardBy>;
 
-/** Somebody who is there has found a hero of whom nobody has told today. */
+/** Announces that another player has recruited a hero of whom nobody was told today. */
 function recruitment(player: Player, { dice, recruited }: Heard): Message | undefined {
   const coming = whoMayCome(
     player,
@@ -82,7 +82,7 @@ function recruitment(player: Player, { dice, recruited }: Heard): Message | unde
   return new m_broadcast_show_toc({ id: 1, params: [role_name, String(role_id), String(hero.id)] });
 }
 
-/** The latest city of the national war that has fallen to a legion whose leader can be met. */
+/** Announces the latest city of the national war that was taken by a legion with a known leader. */
 function conquest(player: Player, heard: Heard): Message | undefined {
   if (roleOf(player).attr.level < warLevel) return undefined;
   const { nation, triumphs } = warriorOf(player);
@@ -90,14 +90,14 @@ function conquest(player: Player, heard: Heard): Message | undefined {
   const ownerOf = (city: WarCity) => war.legions.get(city.owner)?.info;
   const latest = [...war.cities.values()]
     .filter((city) => city.since > heard.conquestsUntil && (ownerOf(city)?.owner_id ?? 0) > 0)
-    // Of his own deeds everybody has heard at once.
+    // The player's own conquests were announced when they happened.
     .filter(({ id, since }) => triumphs.get(id) !== since)
     .sort((one, other) => other.since - one.since)[0];
   if (!latest) return undefined;
   heard.conquestsUntil = latest.since;
   const legion = ownerOf(latest)!;
   const leader = { role_id: legion.owner_id, role_name: legion.owner_name };
-  return conquestBy(leader, legion, war.rules.land.cities.get(latest.id)!.name);
+  return conquestBy(leader, legion, war.nameOf(latest.id));
 }
 
 function hint(player: Player, { hints: left }: Heard): Message | undefined {
@@ -107,15 +107,15 @@ function hint(player: Player, { hints: left }: Heard): Message | undefined {
   return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content });
 }
 
-/** What the server announces, in turn. */
+/** The kinds of announcements, which take turns. */
 const news = [recruitment, conquest, hint];
 
-/** Announcements of the server: in the chat, and across the screen. */
+/** The announcements of the server, in the chat and in the line of news. */
 export const broadcast = feature()
   .table(tables.cfg_show_off, templates)
   .enter((player) => {
     const heard = heardBy(player);
-    // Whoever comes back after a cut line has read it.
+    // After a cut connection the player has read the greeting already.
     if (heard.isGreeted) return [];
     heard.isGreeted = true;
     const greeting = player.isNewcomer ? '欢迎主公来到三国！' : '欢迎主公归来！';
@@ -123,7 +123,7 @@ export const broadcast = feature()
     return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_SYSTEM_CHANNEL, content });
   })
   .happens(90, (player) => {
-    // Neither the opening story nor a fight is interrupted.
+    // Nothing is announced during the opening story or a fight.
     if (roleOf(player).attr.level === 1 || isInFight(player)) return [];
     const heard = heardBy(player);
     return news[heard.turn++ % news.length](player, heard);

@@ -18,7 +18,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 4, 5, 19) });
 });
 
-/** A player among the others, who live on second by second. */
+/** A player among others, who go on talking second by second. */
 function visit(account: string) {
   const features = [chat, friend, family];
   const world = new World(features);
@@ -30,10 +30,10 @@ function visit(account: string) {
     player,
     ask,
     linesOf,
-    /** As the lists of friends and members tell it. */
+    /** Whether the speaker of a line is in the game, as the lists of friends and members show it. */
     isThere: ({ from_role }: m_chat_channel_toc) => isOnline(player, from_role.role_id),
     say: (channel_type: number, msg: string) => ask(new m_chat_channel_tos({ channel_type, msg })),
-    /** What is written meanwhile. */
+    /** Lets some seconds pass, and answers the lines that were written. */
     wait(length: number) {
       const written: m_chat_channel_toc[] = [];
       for (const end = seconds + length; seconds < end; ) {
@@ -68,14 +68,14 @@ test('an evening long, nobody says what was said before, and all who talk are th
   const words = lines.map(({ msg }) => msg);
   expect(repeated(words)).toEqual([]);
   expect(words.filter((line) => /[{}]/.test(line))).toEqual([]);
-  // The same about somebody else gives them away as well.
+  // Also without the names of heroes and cities, as the same joke about somebody else is noticed, too.
   const names = new RegExp([...heroNames, ...cityNames].join('|'), 'g');
   const ofLegion = lines
     .filter(({ channel_type }) => channel_type === FAMILY)
     .map(({ msg }) => msg.replace(names, '某'));
   expect(repeated(ofLegion.slice(0, 50))).toEqual([]);
   expect(words.length).toBeGreaterThan(150);
-  // Nor does the leader of the legion ask after himself.
+  // The leader of the legion doesn't ask about himself.
   const saysSo = lines.filter(({ msg }) => msg.includes('军团长')).map(({ from_role }) => from_role.role_id);
   expect(saysSo).not.toContain(legionFor(player)!.info.owner_role_id);
 });

@@ -83,7 +83,7 @@ function playerAsSpeaker(player: Player): p_chat_role {
 const line = (channel_type: number, speaker: p_role_profile, msg: string, secondsAgo = 0) =>
   new m_chat_channel_toc({ channel_type, from_role: speakerOf(speaker), msg, tstamp: now() - secondsAgo });
 
-/** Somebody shows what he has found, and a legion calls for recruits. */
+/** Lines of other kinds: somebody shows a find, and a legion looks for members. */
 function specialLines(): m_chat_channel_toc[] {
   const [finder, , , , , , leader] = others;
   const { type_id, name, kind } = itemOf(vintageWine)!;
@@ -92,7 +92,7 @@ function specialLines(): m_chat_channel_toc[] {
   return [find, callForRecruits(speakerOf(leader), leader, 1900)];
 }
 
-/** What leaders say to everybody. */
+/** The line by which a leader looks for members. */
 function callForRecruits(
   from_role: p_chat_role,
   { family_id, family_name }: { family_id: number; family_name: string },
@@ -103,14 +103,14 @@ function callForRecruits(
   return new m_chat_channel_toc({ channel_type: WORLD, from_role, msg, params, tstamp: now() - secondsAgo });
 }
 
-/** Shows others a duel: its war, its number, and the player as whom one sees it. */
+/** Shows a duel in a channel. It is named by its war, its number and the player who shows it. */
 export function shownBy(player: Player, channel_type: number, duel: readonly number[]): m_chat_channel_toc {
   const from_role = playerAsSpeaker(player);
   const words = { msg: '这一战打得精彩，快来看看！|war_share|', params: duel.map(String) };
   return keep(player, new m_chat_channel_toc({ channel_type, from_role, tstamp: now(), ...words }));
 }
 
-/** A leader calls everybody into his team against a boss: another player, or else the player himself. */
+/** Invites everybody in the chat to a team against a boss. Without a `leader`, the player himself does. */
 export function callForCompany(player: Player, team: p_fb_team, leader?: p_role_profile): m_chat_channel_toc {
   const from_role = leader ? speakerOf(leader) : playerAsSpeaker(player);
   const words = { msg: '三路并进，还差人手！|invite_team_boss|', params: [team.fb_id, team.team_id].map(String) };
@@ -122,15 +122,15 @@ export const recruit = (player: Player, legion: p_family_info) =>
 
 // ---- each player's part ----
 
-/** Between two talks of a channel, in seconds: the shortest and the longest time. */
+/** The shortest and the longest time between two talks of a channel, in seconds. */
 const pauses: Readonly<Record<number, readonly [number, number]>> = {
   [WORLD]: [100, 220],
   [FAMILY]: [200, 420],
   [CROSS]: [400, 800],
 };
-/** So long nobody begins to talk about something else once the player has spoken: it would seem to be the answer. */
+/** For how many seconds after a line of the player nobody begins another talk, as it would look like an answer. */
 const hearingSeconds = 30;
-/** Before the player came, each channel had heard so many talks. */
+/** How many talks each channel has had before the player's first visit. */
 const talksBefore = 2;
 const secondAnswerShare = 0.25;
 
@@ -155,26 +155,26 @@ const talkOf = perPlayer((player) => {
   ];
   return {
     dice: random(`chat ${player.id} ${now()}`),
-    /** When each channel has its next talk. */
+    /** When the next talk of each channel begins. */
     nextTalks: new Map([WORLD, FAMILY, CROSS].map((channel, index) => [channel, now() + 25 + 50 * index])),
-    /** Lines that others are about to write. */
+    /** The lines that others will write soon. */
     coming: [] as Coming[],
-    /** Who has asked others along in a channel, and waits for a yes. */
+    /** By channel, the player who has asked others to come along and waits for a yes. */
     inviters: new Map(player.isNewcomer ? [] : [[PRIVATE, friend]]),
-    /** Who has said that he goes against a boss with the player, and where. */
+    /** The player who has promised to fight a boss together with this one, and the channel of his promise. */
     companion: (player.isNewcomer ? null : { channel: PRIVATE, who: friend }) as Companion | null,
     histories: player.isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend), msg_list })],
   };
 });
 
-/** Nobody says today what has been said before. */
+/** What was said today, so that nothing is said twice. */
 const saidOf = perDay(() => new Set<string>());
 
-/** What the server still knows of the channels. */
+/** How many lines the server keeps. */
 const keptLines = 60;
 const channelLinesOf = perPlayer((player) => ({ kept: firstLines(player) }));
 
-/** Keeps a line for those who come back. */
+/** Keeps a line for players who come back. */
 function keep(player: Player, message: m_chat_channel_toc): m_chat_channel_toc {
   const { channel_type, from_role, to_roles, msg, goods_list, params, tstamp } = message;
   if (channel_type !== PRIVATE) {
@@ -193,7 +193,7 @@ function keep(player: Player, message: m_chat_channel_toc): m_chat_channel_toc {
   return message;
 }
 
-/** Who may be heard in a channel now: those who are there, and of a legion its members only. */
+/** The players who can speak in a channel now: they are in the game, and in the legion's channel they are members. */
 function speakersIn(player: Player, channel: number): p_role_profile[] {
   const legion = legionFor(player);
   const isHeard = ({ role_id }: p_role_profile) =>
@@ -201,20 +201,22 @@ function speakersIn(player: Player, channel: number): p_role_profile[] {
   return (channel === PRIVATE ? everybody : others).filter(isHeard);
 }
 
-/** Takes some at random, each once. */
+/** Puts a list into a random order. */
 function shuffled<Item>(list: readonly Item[], dice: Dice): Item[] {
   const order = new Map(list.map((item) => [item, dice.next()]));
   return [...list].sort((one, other) => order.get(one)! - order.get(other)!);
 }
 
-/** Who may say these lines: what a legion says about its leader is said without him, and not at all to himself. */
+/**
+ * The speakers for a talk. One about the legion's leader is held without him, and not at all if the player leads it.
+ */
 function whoSays(lines: readonly string[], speakers: readonly p_role_profile[], player: Player) {
   if (!lines.some((words) => words.includes('军团长'))) return speakers;
   const leader = legionFor(player)?.info.owner_role_id;
   return leader === player.id ? [] : speakers.filter(({ role_id }) => role_id !== leader);
 }
 
-/** A talk that hasn't been heard today, with its speakers. Nobody talks to himself. */
+/** Chooses a talk that wasn't held today, and its speakers. Nobody speaks twice in a row. */
 function talkIn(player: Player, channel: number): (readonly [speaker: p_role_profile, words: string])[] {
   const { dice } = talkOf(player);
   const said = saidOf(player);
@@ -227,7 +229,7 @@ function talkIn(player: Player, channel: number): (readonly [speaker: p_role_pro
     (lines) => lines.length <= whoSays(lines, present, player).length,
   );
   const isNew = (lines: readonly string[]) => lines.every((words) => !said.has(words));
-  // A joke is told again, about somebody else, when there are no others.
+  // If all talks were held today, one with a gap comes again, about another hero or city.
   const talk = talks.find(isNew) ?? talks.find((lines) => isNew(lines.map(fill))) ?? [];
   for (const words of talk) said.add(words).add(fill(words));
   const speakers = whoSays(talk, present, player);
@@ -236,7 +238,7 @@ function talkIn(player: Player, channel: number): (readonly [speaker: p_role_pro
     .map((words, index) => (words.startsWith('>') ? [speakers[0], words.slice(1)] : [speakers[index], words]));
 }
 
-/** Whoever has no legion hears nothing of it. */
+/** The channels that the player hears. That of the legion is only for its members. */
 const channelsOf = (player: Player) => [WORLD, CROSS, ...(legionFor(player) ? [FAMILY] : [])];
 
 function firstLines(player: Player): m_chat_channel_toc[] {
@@ -250,7 +252,7 @@ function firstLines(player: Player): m_chat_channel_toc[] {
   return [...channels, ...specialLines()].sort((a, b) => a.tstamp - b.tstamp);
 }
 
-/** Of a legion only what its members say. */
+/** The lines from before the player came. Of the legion's channel he only gets those of present members. */
 function past(player: Player): Message[] {
   const legion = legionFor(player);
   const isHeard = ({ channel_type, from_role: { role_id } }: m_chat_channel_toc) =>
@@ -267,7 +269,7 @@ function answerOf(player: Player, channel: number, speaker: p_role_profile, word
   return message;
 }
 
-/** Somebody of the legion, or of some of its members, has something to say about what happens to it. */
+/** Lets a member of the legion say something about what has happened to it. Without `members`, any of them may. */
 export function remark(player: Player, words: readonly string[], members?: readonly number[]): void {
   if (!legionFor(player)) return;
   const { dice, coming } = talkOf(player);
@@ -280,14 +282,14 @@ export function remark(player: Player, words: readonly string[], members?: reado
 }
 
 /**
- * Sends members of the legion to a city to which the player calls them, and answers who they are; nothing where they
- * neither fight nor gather. The war fills it in.
+ * Sends members of the legion to a city for which the player has called. Answers who they are; undefined if the legion
+ * neither fights nor gathers there. The wars fill this in.
  */
 export const legionHelp: { send: (player: Player, city: string) => readonly number[] | undefined } = {
   send: () => undefined,
 };
 
-/** Whoever has asked the player along sets out, and tells later how it went. */
+/** Lets a player who has asked this one to come along set out, and tell later how it went. */
 function setOut(player: Player, channel: number, inviter: p_role_profile): void {
   const { dice, coming, inviters } = talkOf(player);
   const [start, end] = dice.pick(outings);
@@ -300,8 +302,8 @@ function setOut(player: Player, channel: number, inviter: p_role_profile): void 
 }
 
 /**
- * The player goes against a boss: whoever has promised to go with him does so, once, and says something about it. Answers
- * who it is, if he is there.
+ * Lets the player who has promised it come along against a boss, once. He says something about it. Answers who he is,
+ * if he is in the game.
  */
 export function takeCompanion(player: Player, words: string): p_role_profile | undefined {
   const talk = talkOf(player);
@@ -309,16 +311,19 @@ export function takeCompanion(player: Player, words: string): p_role_profile | u
   if (!channel || !who || !isOnline(player, who.role_id)) return undefined;
   talk.companion = null;
   talk.inviters.delete(channel);
-  // Nor does he tell any more how he has fared alone.
+  // He doesn't tell any more how he has fared alone.
   talk.coming = talk.coming.filter(({ message }) => message.from_role.role_id !== who.role_id);
   talk.coming.push({ at: now() + 3, message: answerOf(player, channel, who, words) });
   return who;
 }
 
-/** Somebody who is there answers after some seconds, now and then two; in private the partner himself, whenever he is there. */
+/**
+ * Lets somebody answer a line after some seconds, and now and then two players. In a private talk the partner answers,
+ * if he is in the game.
+ */
 function answer(player: Player, { channel_type, msg }: m_chat_channel_tos, partner?: p_role_profile): void {
   const { dice, coming, inviters } = talkOf(player);
-  // Whoever writes line after line is heard out first.
+  // While an answer is on its way, further lines of the player get none.
   if (coming.some(({ isAnswer }) => isAnswer)) return;
   const inviter = inviters.get(channel_type);
   if (inviter && (partner ?? inviter) === inviter && agrees(msg)) {
@@ -329,7 +334,7 @@ function answer(player: Player, { channel_type, msg }: m_chat_channel_tos, partn
   const kind = repliesTo(msg, channel_type === FAMILY);
   const helpers = kind?.calledTo ? legionHelp.send(player, kind.calledTo) : undefined;
   const helper = speakersIn(player, channel_type).find(({ role_id }) => helpers?.includes(role_id));
-  // Whoever is spoken to by his name answers himself, or nobody does.
+  // If the player has named somebody, only that one answers.
   const addressed = partner ?? helper ?? others.find(({ role_name }) => msg.includes(role_name));
   if (!kind || (!addressed && dice.next() >= kind.chance)) return;
   const speakers = shuffled(speakersIn(player, channel_type), dice).filter((one) => !addressed || one === addressed);
@@ -345,12 +350,12 @@ function answer(player: Player, { channel_type, msg }: m_chat_channel_tos, partn
   }
 }
 
-/** Everybody hears what the player says, he himself as well. */
+/** Writes a line of the player, which everybody gets, he himself as well. */
 function say(player: Player, request: m_chat_channel_tos): Message {
   const { channel_type, msg, goods_ids, params, to_role_id, is_shield } = request;
   if (channel_type === PRIVATE && isBanned(player, to_role_id)) return refusal('对方在黑名单中，无法私聊');
   const { goods } = bagOf(player);
-  // The marks in the line name them in this order.
+  // In the order in which the line names the items.
   const goods_list = goods_ids.flatMap((goodsId) => goods.find((one) => one.id === goodsId) ?? []);
   const said = new m_chat_channel_toc({ channel_type, msg, params, goods_list, tstamp: now() });
   said.from_role = playerAsSpeaker(player);
@@ -363,7 +368,7 @@ function say(player: Player, request: m_chat_channel_tos): Message {
   return keep(player, said);
 }
 
-/** People talk among themselves now and then, each line some seconds after the last. */
+/** Begins the talks that are due. Each line comes some seconds after the last. */
 function beginTalks(player: Player): void {
   const { nextTalks, coming, dice, inviters } = talkOf(player);
   for (const channel of channelsOf(player)) {
@@ -379,7 +384,7 @@ function beginTalks(player: Player): void {
   }
 }
 
-/** What is written by now. Whoever has left meanwhile says nothing more. */
+/** The lines that were written by now. A player who has left the game meanwhile doesn't write his. */
 function listen(player: Player): Message[] {
   beginTalks(player);
   const talk = talkOf(player);
@@ -390,7 +395,7 @@ function listen(player: Player): Message[] {
     .map(({ message }) => keep(player, Object.assign(message, { tstamp: now() })));
 }
 
-/** The channels, with others who talk in them and answer. */
+/** The chat: channels in which others talk, and answer the player. */
 export const chat = feature()
   .system(id.CHAT, { name: '聊天', about: '与天下英雄把酒言欢。', level: 3 })
   .table(

@@ -46,14 +46,14 @@ const giftOf = (profile: p_role_profile) => (others.indexOf(profile) % 4 === 1 ?
 const infoOf = (profile: p_role_profile) =>
   new p_friend_info({ role_id: profile.role_id, profile, get_gift_status: giftOf(profile) });
 
-/** As they are now. */
+/** Friends as they are now: whether they are in the game, and in which legion. */
 const seen = (player: Player, records: readonly p_friend_info[]) =>
   records.map(
     (one) =>
       new p_friend_info({ ...one, ...presenceOf(player, one.role_id), profile: withLegion(player, one.profile) }),
   );
 
-/** Whoever asks a newcomer is there to play with him. */
+/** The players who ask a newcomer to become their friend. They are in the game when he comes. */
 const companions = [9, 12, 15].map((place) => others[place]);
 
 const circleOf = perPlayer((player) => {
@@ -63,14 +63,14 @@ const circleOf = perPlayer((player) => {
     friends: others.slice(0, isNewcomer ? 0 : 8).map(infoOf),
     requests: (isNewcomer ? companions : strangers).map(infoOf),
     banned: others.slice(11, isNewcomer ? 11 : 12).map(infoOf),
-    /** They may come back, but what they had for the player today he has had. */
+    /** Friends whom the player has removed. If they come back, he doesn't get the gifts of the day a second time. */
     former: [] as p_friend_info[],
-    /** Whom the player has asked. */
+    /** The players whom this one has asked to become friends. */
     asked: [] as number[],
     recommendedFrom: 0,
   };
 });
-/** Each day friends can be given something again, and some of them think of the player. */
+/** How many gifts the player has given today. On a new day all friends can get one again, and some give him one. */
 const giftsOf = perDay((player, isFirst) => {
   const { friends, former } = circleOf(player);
   if (!isFirst) for (const friend of [...friends, ...former]) renew(friend);
@@ -84,7 +84,7 @@ type Circle = ReturnType<typeof circleOf>;
 
 export const friendsOf = (player: Player) => circleOf(player).friends;
 
-/** Whom the player doesn't want to hear. */
+/** Whether the player doesn't want to hear somebody. */
 export const isBanned = (player: Player, roleId: number) =>
   circleOf(player).banned.some(({ role_id }) => role_id === roleId);
 
@@ -94,7 +94,7 @@ const without = (records: readonly p_friend_info[], ids: readonly number[]) =>
 
 // ---- lists ----
 
-/** Some of those who are strangers to the player, each time others. */
+/** Some players who are strangers to this one. Each call brings others. */
 function recommended(circle: Circle): p_friend_info[] {
   const { friends, requests, banned, recommendedFrom } = circle;
   const known = idsOf([...friends, ...requests, ...banned]);
@@ -124,7 +124,7 @@ function requests(player: Player, return_self: boolean): Message {
 
 const hasRoom = ({ friends }: Circle, count = 1) => friends.length + count <= MiscConst.max_friend_list;
 
-/** Some who ask the player, or whom he has asked, become friends. */
+/** Makes friends of players who have asked this one, or whom he has asked. */
 function befriend(player: Player, ids: readonly number[], return_self: boolean): Message {
   const circle = circleOf(player);
   const known = idsOf(circle.friends);
@@ -154,7 +154,7 @@ function operate(player: Player, { op_type, target_id }: m_friend_operate_tos): 
   if (op_type === OP_TYPE_DELETE) return [answer];
   circle.banned = without(circle.banned, target);
   if (op_type === OP_TYPE_ADD_BLACK) {
-    // Neither of them hears the other's question any more.
+    // The questions of both sides are answered now.
     circle.requests = without(circle.requests, target);
     circle.asked = circle.asked.filter((id) => id !== target_id);
     circle.banned.push(...everybody.filter(({ role_id }) => role_id === target_id).map(infoOf));
@@ -194,7 +194,10 @@ function fetch(player: Player, ids: readonly number[]): Message[] {
 
 // ---- what others do ----
 
-/** Whoever was asked says yes as soon as he is there; people come and go, and the player hears of his friends and comrades. */
+/**
+ * Lets others come and go, and those who were asked accept when they come. Tells the player what concerns his friends
+ * and comrades.
+ */
 function liveOn(player: Player): Answers {
   const circle = circleOf(player);
   const willing = hasRoom(circle) && circle.asked.find((roleId) => isOnline(player, roleId));
@@ -209,9 +212,9 @@ function liveOn(player: Player): Answers {
   ];
 }
 
-/** Friends, their gifts, and strangers who may become friends. */
+/** Friends, their gifts, and players who may become friends. */
 export const friend = feature()
-  // Beginners have enough to look at, and find their way to friends by a letter.
+  // Beginners have enough to look at. A letter leads them to friends before the icon comes.
   .icon(id.FRIEND, { at: 'bottom', order: 30, level: 10 })
   .answer(m_friend_list_tos, (_, player) => lists(player))
   .answer(m_friend_refresh_tos, (_, player) => {

@@ -28,7 +28,7 @@ import { armySupplies, chipOf, commonChip, wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { byKind } from '../stages.ts';
 import { day, hour, midnight, now, today } from '../time.ts';
 
 const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING } = LetterDataCenter;
@@ -44,12 +44,12 @@ interface Draft {
   content: string;
   hoursAgo: number;
   goods?: p_item[];
-  /** Who wrote it, and his post in the legion; without one the server did. */
+  /** The writer and his post in the legion. Without it, the letter is from the server. */
   sender?: [writer: Pick<p_role_profile, 'role_id' | 'role_name'>, post: number];
   state?: number;
 }
 
-/** What newcomers find as well. */
+/** The letters that newcomers get, too. */
 const welcome: readonly Draft[] = [
   {
     title: '欢迎来到三国',
@@ -76,7 +76,7 @@ const drafts: readonly Draft[] = [
     title: '恭迎主公归来',
     content: `主公离营不过半日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，曹操将军也可再升一星，请主公笑纳。${HtmlUtil.link('前往军团', `open_panel:${id.FAMILY}`)}。`,
     hoursAgo: 0,
-    // The strongest hero's next star, and the levels that it opens.
+    // Enough for the next star of the strongest hero, and for the levels that it opens.
     goods: goods(
       [chipOf(personNamed('曹操').id), 140],
       [commonChip, 20],
@@ -126,10 +126,10 @@ const drafts: readonly Draft[] = [
   },
 ];
 
-/** In seconds: by then he has read what waited, and sees that something new has come. */
+/** After how many seconds a new letter comes. By then the player has read the others, and sees that it is new. */
 const newsAfter = 1200;
 
-/** One of these comes a while after the player. */
+/** The letters of which one comes while the player is in the game. */
 const news: readonly Draft[] = [
   {
     title: '好友相助',
@@ -146,9 +146,9 @@ class Mailbox {
   letters: p_letter_info[] = [];
   readonly pages = new Map<number, number>();
   readonly news: Draft[];
-  /** The first letter has opened by itself. */
+  /** Whether the first letter has opened by itself. */
   hasGreeted = false;
-  /** Written while nobody was told. */
+  /** Letters that the player hasn't been told of yet. */
   untold: p_letter_simp[] = [];
 
   constructor(drafts: readonly Draft[], coming: readonly Draft[]) {
@@ -183,16 +183,17 @@ class Mailbox {
   }
 }
 
-/** Those who have been here find only the greeting unread. */
+/** The letters of a returning player: only the greeting is unread. */
 const [greeting, ...earlier] = drafts;
 const readByOthers = () => [
   greeting,
   ...earlier.map((draft) => ({ ...draft, state: draft.goods ? STATE_ACCEPTED_GOODS : STATE_OPENED })),
 ];
 
-const mailboxOf = perPlayer((player) =>
-  player.isNewcomer ? new Mailbox(welcome, []) : new Mailbox(hasPlayedToday(player) ? readByOthers() : drafts, news),
-);
+const mailboxOf = perPlayer((player) => {
+  const letters = byKind(player, { newcomer: welcome, returning: readByOthers(), tester: drafts });
+  return new Mailbox(letters, player.isNewcomer ? [] : news);
+});
 
 const overview = (player: Player) => {
   const mailbox = mailboxOf(player);
@@ -210,8 +211,8 @@ function open(player: Player, letterId: number): Message {
 }
 
 /**
- * The first letter opens by itself, once: what it brings is of use right away, and few would look for it. Whoever only puts
- * it away, or leaves before it comes up, finds it unread.
+ * Opens the first letter by itself, once, as its items are of use right away and few players would look for them. If
+ * the player puts it away, it stays in the list as unread.
  */
 export function showGreeting(player: Player): Message[] {
   const mailbox = mailboxOf(player);
@@ -245,36 +246,36 @@ function takeGoods(player: Player, letters: readonly p_letter_info[]): Message[]
   );
 }
 
-/** What a leader of the legion writes to its members. */
+/** A letter of a legion's officer to its members. */
 export function sendOrder(player: Player, title: string, content: string, post: number): m_letter_send_toc {
   const sender: Draft['sender'] = [roleOf(player).base, post];
   const letter = mailboxOf(player).write({ page: TAB_JUN_LING, title, content, hoursAgo: 0, sender });
   return new m_letter_send_toc({ letter });
 }
 
-/** What the server sends for something that has happened while the player was elsewhere. */
+/** Sends the player items by letter, for something that has happened while he was elsewhere. */
 export function sendGoods(player: Player, title: string, content: string, gains: readonly Price[]): m_letter_send_toc {
   const goods = stacksOf(gains);
   return new m_letter_send_toc({ letter: mailboxOf(player).write({ title, content, hoursAgo: 0, goods }) });
 }
 
-/** The same for what ends, whoever may notice it first: the player hears of it within seconds. */
+/** As `sendGoods`, where no message can be answered: the player is told of the letter a few seconds later. */
 export function leaveGoods(player: Player, title: string, content: string, gains: readonly Price[]): void {
   mailboxOf(player).untold.push(sendGoods(player, title, content, gains).letter);
 }
 
-/** The letters that the player hasn't heard of yet. */
+/** The letters that the player wasn't told of yet. */
 export const newLetters = (player: Player): m_letter_send_toc[] =>
   mailboxOf(player)
     .untold.splice(0)
     .map((letter) => new m_letter_send_toc({ letter }));
 
-/** What has come of a war while the player was elsewhere. */
+/** Sends a report of what has happened in a war while the player was elsewhere. */
 export function sendReport(player: Player, title: string, content: string): m_letter_send_toc {
   return new m_letter_send_toc({ letter: mailboxOf(player).write({ page: TAB_WAR, title, content, hoursAgo: 0 }) });
 }
 
-/** Mail: from the server, from the war, and from the leaders of the legion. */
+/** Letters from the server, about the wars, and from the officers of the legion. */
 export const letter = feature()
   .icon(id.LETTER, { at: 'bottom', order: 20 })
   .table(tables.cfg_game_desc, [

@@ -24,7 +24,7 @@ import { yuanOf } from '../shop/payment.ts';
 const { TYPE_HEAD, TYPE_HEAD_FRAME, TYPE_BODY_SHOW, TYPE_CHAT_SKIN_SHOW } = LookType;
 const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = RoleDataCenter;
 
-/** Without a look that he has won, a player appears as the lord or the lady himself. */
+/** Cells that show a hero or the lord himself as a player's figure. */
 const figureOf = (id: number) => ({ need_hero_id: id, hero_type_id: id });
 
 const baseLooks = [
@@ -46,7 +46,7 @@ const baseLooks = [
   },
 ];
 
-/** Frames that come with a VIP level: the screen of that level shows them, too. */
+/** Cells of a frame that comes with a VIP level. The screen of that level shows it as well. */
 const paidWith = (vipLevel: number) => ({
   need_charge: yuanOf[vipLevel],
   desc: `累计充值满${yuanOf[vipLevel]}元`,
@@ -77,7 +77,7 @@ const bubbles = ['夜色', '梅花', '青玉'].map((title_name, index) => ({
   need_vip: 5 * index,
 }));
 
-/** From this level on players may appear as their heroes. */
+/** The level of the role from which players can appear as their heroes. */
 const levelOfFigures = 30;
 const appearances = famous.map(({ id, name }) => ({
   fashion_id: appearanceOf(id),
@@ -95,12 +95,12 @@ const fieldOf: Readonly<Record<number, 'head' | 'head_frame' | 'appearance' | 'c
   [TYPE_CHAT_SKIN_SHOW]: 'chat_bubble',
 };
 
-/** What the player has unlocked, by kind. */
+/** The looks that the player can wear, by kind. */
 function looksOf(player: Player): Map<number, number[]> {
   const heroTypes = rosterOf(player).map(({ type_id }) => type_id);
   const { attr, ext } = roleOf(player);
   const { level, vip_level, pay_money } = attr;
-  // A pack may have lifted him to a level for which others pay more.
+  // A pack may have lifted the player to a VIP level for less money. It counts as if he had paid all of it.
   const worth = Math.max(pay_money, yuanOf[vip_level] ?? 0);
   const figures = level >= levelOfFigures ? heroTypes.map(appearanceOf) : [];
   const isOwned = (frame: (typeof frames)[number]) =>
@@ -116,10 +116,10 @@ function looksOf(player: Player): Map<number, number[]> {
   ]);
 }
 
-/** The looks of which the player has heard. */
+/** The looks that the client knows of, as a text for each kind. */
 const toldOf = perPlayer((player) => new Map([...looksOf(player)].map(([type, looks]) => [type, looks.join()])));
 
-/** He may wear something new: a hero has come to him, or he has paid for a higher VIP level. */
+/** Tells the player of new looks, after a hero has come to him or his VIP level has risen. */
 function tellOfNews(player: Player): Message[] {
   const told = toldOf(player);
   const news = [...looksOf(player)].filter(([type, looks]) => told.get(type) !== looks.join());
@@ -142,7 +142,7 @@ function changeLook(player: Player, { change_type, new_val }: m_profile_change_t
   return new m_profile_change_toc({ change_type, new_val });
 }
 
-/** How players appear: as themselves, and in the looks of their own heroes. */
+/** How players appear: as the lord, or as their own heroes. */
 export const looks = feature()
   .sparseTable(tables.cfg_role_profile, [...baseLooks, ...frames, ...bubbles, ...appearances])
   .table(tables.cfg_random_pvp_head_frame, [{ id: trophy.fashion_id, icon: 'star_1', icon_num: 3 }])

@@ -30,7 +30,7 @@ function rename(player: Player, { new_name }: m_role_rename_tos) {
   return [...paid, new m_role_rename_toc({ new_name })];
 }
 
-/** Players name themselves. The first change costs nothing. */
+/** Changing one's name. The first change is free. */
 export const names = feature()
   .table(tables.cfg_misc_config, [{ key: 'role_rename_cost_gold', value: String(renameCost), comment: '' }])
   .answer(m_role_rename_info_tos, (_, player) => new m_role_rename_info_toc({ is_first: renamingOf(player).isFirst }))

@@ -6,7 +6,7 @@ import { feature, type Player } from '../../server/World.ts';
 import { gainsOfCast, soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
 import { commonSymbolGains, gainsOfSymbols, placeGains } from '../gear/familySymbol.ts';
-import { carveSuitGains, gearGains, starTalentGains } from '../gear/forge.ts';
+import { carveSuitGains, gearGains, starTalentGains } from '../gear/forgeGains.ts';
 import { masterGains } from '../gear/halos.ts';
 import { mountGains } from '../gear/ride.ts';
 import { lineUpOf, powerWithout, rosterOf } from '../heroes/heroes.ts';
@@ -24,7 +24,7 @@ const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN, BINGFU } = Power
 const gainsOfEquipment = (worn: readonly p_goods[]) =>
   [gearGains, suitGains, masterGains, carveSuitGains, starTalentGains].flatMap((gainsOf) => gainsOf(worn));
 
-/** What a hero has of each system. The lord's weapons give him nothing but growth. */
+/** What a hero gains by each system. The lord's weapons only add to his growth. */
 const gainsBy: Readonly<Record<number, (player: Player, hero: p_hero) => readonly Gain[]>> = {
   [EQUIP]: (player, hero) => gainsOfEquipment(wornBy(player, outfitOf(hero))),
   [SWEAPON]: () => [],
@@ -35,7 +35,7 @@ const gainsBy: Readonly<Record<number, (player: Player, hero: p_hero) => readonl
   [BINGFU]: (player, hero) => [...commonSymbolGains(player), ...placeGains(player, hero)],
 };
 
-/** What the player's power would lack without a system. */
+/** How much power the player would lose without a system. */
 function ownPowerBy(player: Player, type: number): number {
   const marching = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
   return marching.reduce((sum, hero) => {
@@ -45,7 +45,7 @@ function ownPowerBy(player: Player, type: number): number {
 
 type Look = ReturnType<typeof lookOf>;
 
-/** What a hero of another player has of each system, as far as others see it. */
+/** What another player's hero gains by each system, as far as others can see. */
 const shownGains: Readonly<Record<number, (look: Look, hero: p_hero_profile) => readonly Gain[]>> = {
   [EQUIP]: (_, { equips }) => gainsOfEquipment(equips),
   [RIDE]: (_, { equips }) => mountGains(equips),
@@ -55,10 +55,10 @@ const shownGains: Readonly<Record<number, (look: Look, hero: p_hero_profile) => 
   [BINGFU]: ({ bingfu_info }) => gainsOfSymbols(bingfu_info),
 };
 
-/** How much of their power others owe to their divine weapons. */
+/** Which share of their power other players have by their divine weapons. */
 const shareOfWeapons = 0.012;
 
-/** The details tell the same. */
+/** How much power another player has by a system. It agrees with the details that his profile shows. */
 function powerOfOther(look: Look, type: number): number {
   const gainsOf = shownGains[type];
   if (!gainsOf) return Math.round(look.profile.power * shareOfWeapons);
@@ -69,7 +69,7 @@ function powerOfOther(look: Look, type: number): number {
   }, 0);
 }
 
-/** The heroes themselves bring whatever comes from nothing else. */
+/** The power of each system. What is left of the whole counts for the heroes themselves. */
 function powersOf(power: number, powerBy: (type: number) => number): p_kv_64[] {
   const systems = comparisons.filter(({ type }) => type !== HERO);
   const powers = systems.map(({ type }) => new p_kv_64({ key: type, val: powerBy(type) }));
@@ -79,14 +79,14 @@ function powersOf(power: number, powerBy: (type: number) => number): p_kv_64[] {
 
 const shownRival = () => new m_role_look_profile_toc(lookOf(others[0]));
 
-/** What makes players strong, side by side. */
+/** The comparison of two players, system by system. */
 export const powerCompare = feature()
   .answer(m_role_compare_tos, ({ role_id }, player) => {
     const rival = playerOf(role_id);
     if (!rival) return refusal('该玩家不存在');
     const my_powers = powersOf(roleOf(player).attr.power, (type) => ownPowerBy(player, type));
     const look = lookOf(rival);
-    // In the arena he may be weaker than elsewhere, and is so in everything.
+    // In the arena the other player may show less power than elsewhere. Then all his parts are smaller.
     const power = powersSeenBy(player).get(role_id) ?? rival.power;
     const tar_powers = powersOf(power, (type) => Math.round((powerOfOther(look, type) * power) / rival.power));
     return new m_role_compare_toc({ role_id, my_powers, tar_powers });

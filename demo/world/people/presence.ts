@@ -2,14 +2,14 @@ import { type Player, perPlayer } from '../../server/World.ts';
 import { everybody, others } from '../others.ts';
 import { hour, midnight, minute, now, today } from '../time.ts';
 
-/** Whether one of the others is in the game, and since when he has been there, or away. */
-export interface Presence {
+/** Whether another player is in the game, and since when he has been there or away. */
+interface Presence {
   readonly is_online: boolean;
   readonly login_time: number;
   readonly last_offline_time: number;
 }
 
-/** Every third one is away when the player comes, some only just now. */
+/** Where the other players are when this one comes: every third one is away, some since a short time. */
 const presences = perPlayer(() => {
   const came = (_: unknown, place: number): Presence => ({
     is_online: place % 3 !== 2,
@@ -18,7 +18,7 @@ const presences = perPlayer(() => {
   });
   return {
     byRole: new Map(everybody.map((one, place) => [one.role_id, came(one, place % others.length)])),
-    /** When the next one comes or goes. */
+    /** When the next player comes or goes. */
     nextAt: now() + 20,
     turn: 0,
   };
@@ -26,12 +26,12 @@ const presences = perPlayer(() => {
 
 const unknown: Presence = { is_online: false, login_time: 0, last_offline_time: 0 };
 
-/** The same for the player's friends, his legion and those who chat. */
+/** Whether another player is in the game. Friends, the legion and the chat all go by this. */
 export const presenceOf = (player: Player, roleId: number): Presence => presences(player).byRole.get(roleId) ?? unknown;
 
 export const isOnline = (player: Player, roleId: number) => presenceOf(player, roleId).is_online;
 
-/** Who has been away since before midnight has done nothing today. */
+/** Whether another player was in the game today. Otherwise he has done nothing today. */
 export function wasHereToday(player: Player, roleId: number): boolean {
   const { is_online, last_offline_time } = presenceOf(player, roleId);
   return is_online || last_offline_time >= midnight(today());
@@ -47,8 +47,8 @@ export const leave = (player: Player, roleId: number, last_offline_time = now())
 const isAround = (roleId: number) => others.some(({ role_id }) => role_id === roleId);
 
 /**
- * Now and then somebody comes of those around, or goes who has been there longest. Whoever is awaited comes first. Answers
- * who it was, if anybody.
+ * Lets a player come into the game now and then, or the one leave who has been there longest. The `awaited` ones come
+ * first. Answers who it was.
  */
 export function comeAndGo(player: Player, awaited: readonly number[]): number | undefined {
   const state = presences(player);

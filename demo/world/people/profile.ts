@@ -11,7 +11,7 @@ import type { Combatant } from '../campaign/combatants.ts';
 import { soulsOf } from '../gear/castingSoul.ts';
 import { mountSkill } from '../gear/equip.ts';
 import { symbolsOf } from '../gear/familySymbol.ts';
-import { last } from '../gear/forge.ts';
+import { last } from '../gear/forgeSteps.ts';
 import { weaponOf } from '../gear/lordItems.ts';
 import { raiseTo, trained } from '../heroes/heroes.ts';
 import { soulsOfOthers } from '../heroes/heroSouls.ts';
@@ -26,14 +26,14 @@ import { type FightMode, ownSide, rivalSide } from '../sides.ts';
 
 const contest = GameConst.MATCH_TYPE_CONTEST;
 
-/** Whom players only meet in the wars between servers, which bring them along. */
+/** The players of other servers, whom one only meets in the wars between servers. These add them here. */
 export const foreignLords: p_role_profile[] = [];
 export const playerOf = (roleId: number) => [...everybody, ...foreignLords].find(({ role_id }) => role_id === roleId);
 const gone = () => refusal('该玩家不存在');
 
 const heroesPerPlayer = 6;
 
-/** Each has six heroes of his own, who are together as powerful as he is. */
+/** The six heroes of another player. Together they have his power. */
 export function heroesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'power'>): p_hero_profile[] {
   const profiles = traineesOf(owner);
   const heroes = profiles.map(({ hero_info }) => hero_info);
@@ -42,13 +42,13 @@ export function heroesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'powe
   return profiles;
 }
 
-/** Lords bring their heroes as far as the player has brought his when he is of their level. */
+/** How well other players of a level have trained their heroes: as well as this player will have at the same level. */
 function trainingAt(level: number) {
   const best = Math.round(level * (1 + level / 190));
   return { best, step: Math.round(best / 18) };
 }
 
-/** The same, no better than their levels. */
+/** The heroes of another player as their levels make them, before they are raised to his power. */
 export function traineesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'power'>): p_hero_profile[] {
   const { role_id, level } = owner;
   const training = trainingAt(level);
@@ -64,7 +64,10 @@ export function traineesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'po
 
 const { QUALITY_ORANGE: orange, QUALITY_RED: red, QUALITY_GOLD: golden } = ColorUtil;
 
-/** As fine as their lord's power says. Those who stand further back have simpler pieces. */
+/**
+ * The equipment of another player's hero: the better, the more power his lord has. Heroes further back have plainer
+ * pieces.
+ */
 export function armourOf({ power, level }: Pick<p_role_profile, 'power' | 'level'>, place: number): p_goods[] {
   const finest = power >= 600_000 ? golden : power >= 350_000 ? red : orange;
   const strength = Math.min(level, last.strength);
@@ -75,7 +78,7 @@ export function armourOf({ power, level }: Pick<p_role_profile, 'power' | 'level
 
 const powerPerRider = 300_000;
 
-/** Strong lords have horses for those who stand in front. */
+/** The mount of another player's hero. Strong lords have some for those in front. */
 function mountOf({ role_id, power }: Pick<p_role_profile, 'role_id' | 'power'>, place: number): p_goods[] {
   if (power < powerPerRider * (place + 1)) return [];
   const { type_id, kind, name } = mounts[(role_id + place) % mounts.length];
@@ -87,7 +90,10 @@ const powerPerStar = 60_000;
 const starsPerWeapon = 4;
 const lastStar = 7;
 
-/** The stronger a lord, the more weapons he has, and the more stars they have. The first one is in his hand. */
+/**
+ * The divine weapons of another player: the stronger he is, the more he has and the more stars they have. He carries
+ * the first one.
+ */
 function weaponsOf({ role_id, power }: p_role_profile): p_sweapon[] {
   const stars = Math.max(2, Math.round(power / powerPerStar));
   const count = Math.min(divineWeapons.length, Math.ceil(stars / starsPerWeapon));
@@ -97,7 +103,7 @@ function weaponsOf({ role_id, power }: p_role_profile): p_sweapon[] {
   });
 }
 
-/** All that others may see of a player. */
+/** All that others can see of a player. */
 export function lookOf(profile: p_role_profile) {
   const { role_id } = profile;
   const all_weapons = weaponsOf(profile);
@@ -114,10 +120,13 @@ export function lookOf(profile: p_role_profile) {
   };
 }
 
-/** The player's opponents by the type of a fight, as strong as he finds them there; with 0 as he knows them afterwards. */
+/**
+ * The opponents in each type of fight, with the strength that they show there. Type 0 gives the strength that the
+ * player knows them by elsewhere.
+ */
 export const metIn = new Map<number, (player: Player, roleId: number) => p_role_profile | undefined>();
 
-/** How strong others have looked to the player when he last saw them, by their ids. */
+/** The power that others showed when the player last looked at them, by their ids. */
 export const powersSeenBy = perPlayer(() => new Map<number, number>());
 
 function lookAt({ role_id, way, match_type }: m_role_look_profile_tos, player: Player) {
@@ -128,8 +137,8 @@ function lookAt({ role_id, way, match_type }: m_role_look_profile_tos, player: P
 }
 
 /**
- * They fight as well as their lord's power says: who has half as much again as the player is far ahead. The more `weight`
- * it has, the less can a line-up make up for it.
+ * The side of another player, as strong as his power says. With a higher `weight`, a difference of power counts more,
+ * and a line-up can make up for less of it.
  */
 export function foesOf(player: Player, matchType: number, rival: p_role_profile, weight = 2): Combatant[] {
   const ratio = rival.power / roleOf(player).attr.power;
@@ -137,7 +146,7 @@ export function foesOf(player: Player, matchType: number, rival: p_role_profile,
   return rivalSide(player, ownSide(player, matchType), rival, heroes, ratio ** weight);
 }
 
-/** Friendly fights against the heroes whom a player shows. They cost nothing and bring nothing. */
+/** Friendly fights against the heroes of another player. They cost nothing and bring nothing. */
 export const duels: FightMode = {
   begin: (_, target) => (playerOf(target) ? [] : gone()),
   foes: (player, target) => foesOf(player, contest, playerOf(target)!),
@@ -145,7 +154,7 @@ export const duels: FightMode = {
   end: () => [],
 };
 
-/** What players see of each other, and how they measure their strength. */
+/** The profiles of players, and friendly fights. */
 export const profile = feature()
   .table(tables.cfg_pvp_map, [{ mapId: contest, match_type: contest, scenename: 'arena', name: '切磋' }])
   .answer(m_role_look_profile_tos, lookAt)

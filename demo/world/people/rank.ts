@@ -35,7 +35,7 @@ import { heroesOf, metIn } from './profile.ts';
 import { rankingFor } from './rankingFor.ts';
 import { type Ranking, rankings } from './rankings.ts';
 
-/** Those with champions, in the order of the city's ranking hall. */
+/** The rankings with champions, in the order of the city's hall. */
 const halls = [
   RankKeys.RANK_KEY_POWER,
   RankKeys.RANK_KEY_MAIN_BATTLE,
@@ -43,7 +43,7 @@ const halls = [
   RankKeys.RANK_KEY_ARENA,
   RankKeys.RANK_KEY_FAMILY_POWER,
   RankKeys.RANK_KEY_CLIMB_TOWER,
-  // Nobody has collected pictures yet.
+  // No player has a score in this list yet.
   RankKeys.RANK_KEY_TUJIAN,
 ];
 
@@ -58,15 +58,15 @@ function ownProfile(player: Player): p_role_profile {
   return new p_role_profile({ ...base, ...attr, family_id, family_name });
 }
 
-/** Whoever has been to the arena knows how strong those are whom he has met there. */
+/** The other players with the power that they have shown to this one in the arena. */
 const othersFor = (player: Player): readonly p_role_profile[] =>
   everybody.map((one) => metIn.get(0)?.(player, one.role_id) ?? one);
 
-/** Everybody is good at something else. */
+/** The players in another order for each ranking, so that each is good at something else. */
 const shuffled = (key: number, profiles: readonly p_role_profile[]) =>
   profiles.map((_, index) => profiles[(index * 7 + key) % profiles.length]);
 
-/** All who are ranked, in whatever order. */
+/** All players of a ranking, not sorted yet. */
 function playersBy(key: number, player: Player): p_rank_row[] {
   const { best: goal, other, own, least = 1, scores, cells, isOfLegions, isOfToday } = rankings[key];
   const best = typeof goal === 'function' ? goal(player) : goal;
@@ -99,7 +99,7 @@ const rowOf = (profile: p_role_profile, value: number, hero = 0) =>
 
 const bestOf = (heroes: readonly p_hero[]) => heroes.reduce((best, hero) => (hero.power > best.power ? hero : best));
 
-/** The best of some heroes, of everybody who has any of them. */
+/** The players who have some of these heroes, with their best one. */
 function ownersOf(types: readonly number[], player: Player): p_rank_row[] {
   const rowFor = (profile: p_role_profile, heroes: readonly p_hero[]) => {
     const counted = heroes.filter(({ type_id }) => types.includes(type_id));
@@ -116,7 +116,7 @@ function ownersOf(types: readonly number[], player: Player): p_rank_row[] {
   return [...others, rowFor(ownProfile(player), rosterOf(player))].flat();
 }
 
-/** Of the others, whose heroes are as strong as their levels say. */
+/** The best heroes of other players. They follow from the player's level, and are kept as they take time to make. */
 const bestHeroes = new Map<string, p_hero>();
 
 function bestHeroOfOther(profile: p_role_profile): p_hero {
@@ -124,7 +124,7 @@ function bestHeroOfOther(profile: p_role_profile): p_hero {
   return entryOf(bestHeroes, key, () => bestOf(heroesOf(profile).map(({ hero_info }) => hero_info)));
 }
 
-/** The best hero of everybody. */
+/** The best hero of each player. */
 function heroesOfAll(player: Player): p_rank_row[] {
   const own = bestOf(rosterOf(player));
   const rows = othersFor(player).map((profile) => {
@@ -134,7 +134,7 @@ function heroesOfAll(player: Player): p_rank_row[] {
   return [...rows, rowOf(ownProfile(player), own.power, own.type_id)];
 }
 
-/** In the arena places are won, whatever the power. */
+/** The ranking of the arena, where places are won and don't follow from power. */
 function placesIn(player: Player): p_rank_row[] {
   const profiles = new Map([ownProfile(player), ...othersFor(player)].map((profile) => [profile.role_id, profile]));
   return ladderOf(player).places.flatMap((id) => {
@@ -143,7 +143,7 @@ function placesIn(player: Player): p_rank_row[] {
   });
 }
 
-/** What the members have reached together. Those whom nobody knows by name do as well as the others on average. */
+/** What the members of a legion have reached together. Members without names count as much as the average. */
 function sumsOfMembers(rows: readonly p_rank_row[]): (legion: Legion) => number {
   const values = new Map(rows.map(({ entity_id, sort_val }) => [entity_id, sort_val]));
   const average = rows.reduce((sum, { sort_val }) => sum + sort_val, 0) / Math.max(1, rows.length);
@@ -151,7 +151,7 @@ function sumsOfMembers(rows: readonly p_rank_row[]): (legion: Legion) => number 
     Math.round(info.members.reduce((sum, { role_id }) => sum + (values.get(role_id) ?? 0), crowd * average));
 }
 
-/** Legions stand for the power of their members, or for what these have done. */
+/** The ranking of legions: by the power of their members, or by what these have done. */
 function legionRows(player: Player, { sumOf, more, legion: known }: Ranking) {
   const pointsOf = sumOf ? sumsOfMembers(playersBy(sumOf, player)) : ({ info }: Legion) => info.power;
   const rows = serverOf(player).legions.map((legion) => {
@@ -195,7 +195,7 @@ function allBy(key: number, player: Player): p_rank_row[] {
   return key === RankKeys.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
 }
 
-/** Most lists are the same in every scope. */
+/** Lists that only hold players of one server. Most others are the same in every scope. */
 const ofOneServer: readonly number[] = [RankKeys.RANK_KEY_RANDOM_PVP_1];
 
 function rowsBy(key: number, player: Player, scope = ownServer): p_rank_row[] {
@@ -217,7 +217,7 @@ function list(key: number, player: Player, scope = ownServer): m_ranking_list_to
   return new m_ranking_list_toc({ rank_key: key, server_type: scope, ...ranking });
 }
 
-/** A list as a dialog gets it that tells what its places bring. */
+/** The data of a dialog that shows what the places of a list bring. */
 const shownList = (key: number) => (player: Player) => {
   const rankVO = new RankVO();
   rankVO.setInfo(list(key, player));
@@ -226,7 +226,7 @@ const shownList = (key: number) => (player: Player) => {
 
 legionRankings.set(RankKeys.RANK_KEY_LIMIT_SACRIFICE, (player) => list(RankKeys.RANK_KEY_LIMIT_SACRIFICE, player));
 
-/** The place of the player or his legion; 0 for none. */
+/** The place of the player or his legion in a list; 0 for none. */
 export const placeOf = (key: number, player: Player) => list(key, player).self_ranking;
 ranks.placeOf = placeOf;
 
@@ -255,7 +255,7 @@ function champion(key: number, player: Player): p_rank_simple {
     king_id: leader,
     king_name: first.entity_name,
     sort_val: first.sort_val,
-    // Nobody worships himself.
+    // A player can't worship himself.
     is_worship: leader === player.id || worshipped(player).has(key),
     profile: new p_role_profile({ ...first.entity_info, level: first.entity_info.role_level }),
   });
@@ -279,7 +279,7 @@ function bestHero(player: Player, roleId: number, typeId: number) {
 
 // ---- rewards ----
 
-/** These have their rewards from here. */
+/** The rankings whose rewards are declared here. Others have theirs with their features. */
 const rewarded = [
   RankKeys.RANK_KEY_MATCH,
   RankKeys.RANK_KEY_CLIMB_TOWER,

@@ -1,4 +1,4 @@
-/** What is ranked, and what is told of it. */
+/** The rankings: how each gets its values, and what its rows show. */
 import { RankKeys } from '#core/constants/RankKeys';
 import type { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
@@ -8,7 +8,7 @@ import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
 import { beatenOnServer } from '../adventures/teamBosses.ts';
 import { passesPerNation, trainingOf } from '../adventures/training.ts';
 import { climbOf, weekOf } from '../adventures/trial.ts';
-import { bestHurtOfOthers, hurtOf, meritOf } from '../adventures/worldBoss.ts';
+import { hurtOf, hurtOfOther, meritOf } from '../adventures/worldBoss.ts';
 import { campaignOf } from '../campaign/progress.ts';
 import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
 import { duelScoreFor, duelScoreOf } from '../contests/randomPvP.ts';
@@ -33,42 +33,42 @@ import { cityScores } from '../wars/War.ts';
 import { heroesAtWar, warriorOf } from '../wars/warriors.ts';
 
 export interface Ranking {
-  /** What the value is called. */
+  /** The name of the value. */
   value: string;
   desc: string;
-  /** How far the best of the others has come; all follow at even distances. Without it, power counts. */
+  /** The value of the best other player. The others follow at even distances. Without it, power counts. */
   best?: number | ((player: Player) => number);
-  /** What each of the others has reached, where that is known. Whoever has nothing isn't ranked. */
+  /** The value of another player, if it is known. Players with 0 aren't ranked. */
   other?: (profile: p_role_profile, player: Player) => number;
-  /** Without it the player isn't ranked, nor with nothing. */
+  /** The player's own value. Without it, or with 0, he isn't ranked. */
   own?: (player: Player) => number;
-  /** Whoever has less isn't ranked. */
+  /** The lowest value that is ranked. */
   least?: number;
-  /** The list of players whose values a legion’s members have together. */
+  /** For legions: the ranking of players whose values their members have together. */
   sumOf?: number;
-  /** What a legion has reached, and the texts that its row tells besides. */
+  /** For legions: what one has reached, and further texts of its row. */
   legion?: (player: Player, legion: Legion) => { points: number; texts: string[] };
-  /** The points of players or legions. Whoever has none isn't ranked. */
+  /** The points of all players or legions, if they are counted. Those without any aren't ranked. */
   scores?: (player: Player) => ReadonlyMap<number, number>;
-  /** Whoever needs least leads; nobody is ranked with 0. */
+  /** Whether the lowest value leads. Those with 0 aren't ranked. */
   isLeastFirst?: boolean;
-  /** All that are ranked, where it isn't this server's players or legions. */
+  /** All rows of the ranking, if these aren't the players or legions of this server. */
   rows?: (player: Player) => p_rank_row[];
-  /** What a legion's row tells besides its members. */
+  /** Further numbers in a legion's row. */
   more?: (player: Player, legion: Legion) => number[];
-  /** Players are ranked by the best that they have of these heroes; rows tell his type, colour and stars. */
+  /** The heroes of whom the best one counts. The rows show his type, quality and stars. */
   ofHeroes?: readonly number[];
-  /** What a player's row tells in another way, by his value. */
+  /** Further cells of a player's row, by his value. */
   cells?: (value: number) => Partial<p_rank_row>;
-  /** The client knows the player's own value. */
+  /** Whether the client shows the player's own value by itself. */
   isLive?: boolean;
-  /** Only members of legions can earn anything. */
+  /** Whether only members of legions are ranked. */
   isOfLegions?: boolean;
-  /** What was earned today counts, by who has come. */
+  /** Whether the value is earned each day anew, so that only players who were in the game today are ranked. */
   isOfToday?: boolean;
 }
 
-/** Only what was taken this week counts; whoever comes into the middle of it finds all cities counted. */
+/** From when on conquests count: since the beginning of the week. In the player's first week all cities count. */
 const conquestsOf = perWeek((_, isFirst) => ({ since: isFirst ? 0 : endOfWeek() - 7 * day }));
 
 const powerOf = (player: Player) => roleOf(player).attr.power;
@@ -80,7 +80,7 @@ const training = (nation: number): Ranking => ({
   cells: (pass) => ({ entity_exts: [Number(pass === passesPerNation)], other_vals: [String(pass)] }),
 });
 
-/** The wars between servers: the one that goes on, and the one before. */
+/** The rankings of the wars between servers: of the present war, and of the one before. */
 const abroad = Object.fromEntries(
   crossServerWars.flatMap((warType): [number, Ranking][] => {
     const war = warTraits(warType);
@@ -98,7 +98,7 @@ const abroad = Object.fromEntries(
   }),
 );
 
-/** By the keys of the lists. */
+/** All rankings, by their keys. */
 export const rankings: Readonly<Record<number, Ranking>> = {
   ...abroad,
   [RankKeys.RANK_KEY_POWER]: {
@@ -167,7 +167,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
     value: '伤害',
     desc: '首领离开后按排名发放奖励。',
-    best: bestHurtOfOthers,
+    other: hurtOfOther,
     own: hurtOf,
     isLive: true,
   },
@@ -215,7 +215,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankKeys.RANK_KEY_WAR_ACT_HURT]: {
     value: '战力',
     desc: '活动结束时按国战队伍战力排名发放奖励。',
-    // Two troops; the second one has the weaker heroes.
+    // The power of two teams, the second of which has the weaker heroes.
     other: ({ power }) => Math.round(1.5 * power),
     own: (player) => heroesAtWar(player).reduce((sum, { power }) => sum + power, 0),
   },

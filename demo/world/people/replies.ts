@@ -3,16 +3,16 @@ import { campaignCities, guanduLand, warLand } from '../../content/worldMap/chin
 import { allItems } from '../items/itemTypes.ts';
 import { advice } from './advice.ts';
 
-/** What somebody may answer to words of a kind. */
+/** The possible answers to lines of a kind. */
 interface Reply {
   readonly to: RegExp;
-  /** What has to be named: its name takes the place of {hero}, {city} or {item}. */
+  /** What the line has to name. The name replaces {hero}, {city} or {item} in the answer. */
   readonly names?: 'hero' | 'city' | 'item';
-  /** Only in the legion, or only elsewhere. */
+  /** Whether this is only answered in the legion's channel (true), or only elsewhere (false). */
   readonly inLegion?: boolean;
-  /** Asks the legion to come to the city that it names. */
+  /** Whether the line calls the legion to a city that it names. */
   readonly isCall?: boolean;
-  /** How often somebody answers at all; always, if it isn't said. */
+  /** How likely an answer is. Without it, there always is one. */
   readonly chance?: number;
   readonly words: readonly string[];
 }
@@ -22,8 +22,8 @@ const defence = /守得住|守不住|守住|防守|驻守|守城|增援|告急/;
 const call = /帮|支援|增援|救|来人|集合|集结|出兵|一起打|谁来|谁去|守得住|守不住|快来|开打|进攻|攻打/;
 const where = /哪里|哪儿|在哪|怎么得|怎么弄|怎么获|怎么拿|怎么来|从哪|去哪|何处|哪有/;
 
-/** The first that fits is taken: what is said most clearly stands above. */
-export const replyKinds: readonly Reply[] = [
+/** The kinds of lines. The first that fits is used, so the clearest stand first. */
+const replyKinds: readonly Reply[] = [
   {
     to: where,
     names: 'item',
@@ -107,7 +107,7 @@ export const replyKinds: readonly Reply[] = [
     words: ['慢走，回头见', '去吧，城我看着', '好好休息', '回见，梦里别打仗', '走好，记得先派兵挂机'],
   },
   {
-    // Whoever goes on wants more than a greeting.
+    // Only short lines, as a longer one wants more than a greeting.
     to: /^(大家|各位|兄弟们?|诸位|主公们?|hi|hello|嗨|哈喽|你好|您好|早|在吗|有人|晚上|早上|中午|下午|新人|我来)[^谁怎什哪几多该]{0,6}$|报到|请多(多)?(关照|指教)/i,
     words: [
       '来啦',
@@ -182,7 +182,7 @@ export const replyKinds: readonly Reply[] = [
   },
 ];
 
-/** What a legion says when one of its members has helped to take a city. */
+/** What members say when one of them has helped to take a city. */
 export const cheersFor = (city: string): readonly string[] => [
   `${city}是我们的了！今晚城头摆酒[@001]`,
   `拿下${city}！这一仗打得漂亮`,
@@ -191,7 +191,7 @@ export const cheersFor = (city: string): readonly string[] => [
   `刚从${city}城头下来，风景不错`,
 ];
 
-/** What it says when they have attacked one in vain. */
+/** What members say after an attack that was in vain. */
 export const consolationsFor = (city: string): readonly string[] => [
   `${city}就差一口气，歇一歇再来`,
   `${city}没啃下来，下回多叫几个人[@002]`,
@@ -199,7 +199,7 @@ export const consolationsFor = (city: string): readonly string[] => [
   `等队伍都养好伤，再去会会${city}的守军`,
 ];
 
-/** What members say to a call to a city: their armies are on their way there, or all of them fight elsewhere. */
+/** The answers to a call to a city: members are on their way, or all of them fight elsewhere. */
 export const answersInFight = (city: string, isComing: boolean): readonly string[] =>
   isComing
     ? [
@@ -216,14 +216,14 @@ export const answersInFight = (city: string, isComing: boolean): readonly string
         `手上这仗还没完，${city}拜托了`,
       ];
 
-/** What they say when one of their cities has fallen. */
+/** What members say when a city was lost. */
 export const lamentsFor = (city: string): readonly string[] => [
   `${city}丢了……谁有空一起去收回来？`,
   `刚听说${city}失守，这口气咽不下`,
   `${city}让人占了，改天讨回来[@002]`,
 ];
 
-/** What members say who follow a call to gather before a city. */
+/** What members say who join a rally for a city. */
 export const promisesFor = (city: string): readonly string[] => [
   `${city}集结？我的队伍已经出营了`,
   `收到，${city}大营见，你下令就攻城`,
@@ -231,20 +231,20 @@ export const promisesFor = (city: string): readonly string[] => [
   `${city}大营生好火了，就等人齐`,
 ];
 
-/** Whoever says this asks others along. */
+/** Whether a line asks others to come along. */
 export const invites = (words: string) => /一起(去)?打|组队打/.test(words);
 
 export const agrees = (words: string) =>
   /好|行|走|来|在|去|算我|带我|可以|没问题|出发|ok/i.test(words) && !/不|没空|改天|下次|晚点/.test(words);
 
-/** What he says who hears a yes, and how it went: he tells that a while later. */
+/** What somebody says when he sets out after a yes, and what he tells when he is back. */
 export const outings: readonly (readonly [start: string, end: string])[] = [
-  ['走！我先去探路，你带上人就来', '探完了，首领血真厚，砍掉三成我就躺下了[@002] 剩下的看你了'],
+  ['走！我先去探路，你带上人就来', '探完了，首领血真厚，我都躺下了它还站着[@002] 剩下的看你了'],
   ['就等你这句话！我打头阵', '打完回来了，差点没站住[@002] 首领就在那里，换你上'],
   ['好嘞，首领那边见，我先去挨两下', '挨完了，不止两下[@002] 带个治疗去，稳当得多'],
 ];
 
-/** Most words name nothing that lies in this world. The longest name counts: 诸葛亮 is more than 亮. */
+/** Finds the longest of some names in a line, as 诸葛亮 means more than 亮. Undefined for lines that name none. */
 const named = (names: readonly string[]) => {
   const longestFirst = [...new Set(names)].filter(({ length }) => length > 1).sort((a, b) => b.length - a.length);
   return (words: string) => longestFirst.find((name) => words.includes(name));
@@ -252,12 +252,12 @@ const named = (names: readonly string[]) => {
 
 export const heroNames = people.map(({ name }) => name);
 const ladies = people.filter(({ sex }) => sex === 'female').map(({ name }) => name);
-/** What is said about one hero, {he}, or about two, {both}. */
+/** Fills in the pronouns for one hero, {he}, or for two, {both}. */
 export const withPronouns = (words: string, hero: string, rival = hero): string =>
   words
     .replaceAll('{he}', ladies.includes(hero) ? '她' : '他')
     .replaceAll('{both}', ladies.includes(hero) && ladies.includes(rival) ? '她俩' : '他俩');
-/** Those that legions fight for. */
+/** The names of the cities for which legions fight. */
 export const cityNames = warLand.cities.map(({ name }) => name);
 
 const finders = {
@@ -266,7 +266,7 @@ const finders = {
   item: named(allItems.map(({ name }) => name)),
 };
 
-/** The kind of reply that fits, and what it may say. */
+/** The kind of answer that fits a line, and what it may say. */
 export function repliesTo(
   words: string,
   inLegion: boolean,
@@ -282,7 +282,7 @@ export function repliesTo(
   return undefined;
 }
 
-/** How people end what they say, each in his own way. */
+/** How players end their lines. Each has an ending of his own. */
 const endings = ['', '～', '[@001]', '。', '！', ''];
 
 export const inOwnManner = (roleId: number, words: string) =>

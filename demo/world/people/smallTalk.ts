@@ -3,8 +3,9 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 const { WORLD, FAMILY, CROSS } = ChatDataCenter;
 
 /**
- * What people talk about among themselves. Each line is said by somebody else; one that begins with > by whoever has begun.
- * {hero}, {rival} and {city} are others each time; {he} is the hero, and {both} are the two.
+ * The talks of players among themselves, by channel. Each line has another speaker, but for those that begin with >,
+ * which are by whoever has begun. {hero}, {rival} and {city} are others each time; {he} stands for the hero, and {both}
+ * for the two.
  */
 export const smallTalk: Readonly<Record<number, readonly (readonly string[])[]>> = {
   [WORLD]: [

@@ -30,9 +30,9 @@ import { roleOf } from '../role.ts';
 import { hasTakenAll } from '../shop/offersTogether.ts';
 import { day, hour, now } from '../time.ts';
 
-/** Titles of those who come often, win the fifth chapter, or have taken the last gift of the offers. */
+/** The titles for players who come often, who win the fifth chapter, or who have taken the last gift of the offers. */
 const [visitors, conquerors, buyers] = [3, 4, 6] as const;
-/** Titles of those who are the first of the arena, and whose legion holds a capital. */
+/** The titles of the champion of the arena, and of members of a legion that holds a capital. */
 export const [champions, governors] = [2, 5] as const;
 
 const badges = (
@@ -66,15 +66,15 @@ const badges = (
 const gainsOf = (titleId: number): readonly Gain[] =>
   titleId === royalTitle ? royalGains : (badges.find(({ id }) => id === titleId)?.gains ?? []);
 
-/** What all heroes have from the title that their lord wears. */
+/** What all heroes gain by the title that the lord wears. */
 export const badgeGains = (player: Player) => gainsOf(roleOf(player).base.title.key);
 
-/** So often the player has been here, as far as his title asks. */
+/** How many days the player must have come for the title. */
 const wantedDays = 7;
 const visitsOf = perPlayer((player) => ({ days: player.isNewcomer ? 0 : wantedDays }));
 const countToday = perDay((player) => ++visitsOf(player).days);
 
-/** A won chapter's title is lent for a week; returning players have had it for a while. */
+/** How many passes bring the title of a won chapter. It lasts a week, and returning players have had it for a while. */
 const wantedPasses = 5 * passesPerChapter;
 const loanOf = perPlayer((player) => ({ end: player.isNewcomer ? 0 : now() + 3 * day + 5 * hour }));
 
@@ -85,7 +85,10 @@ function lentUntil(player: Player): number {
   return loan.end;
 }
 
-/** Until when a player has a title of the contests and wars, which fill this in; 0 for as long as it is his. */
+/**
+ * Until when a player has a title of the contests and wars, which fill this in: 0 for ever, undefined if he hasn't got
+ * it.
+ */
 export const titleEnds = new Map<number, (player: Player) => number | undefined>();
 
 const wonTitles = (player: Player): p_title[] =>
@@ -106,7 +109,7 @@ function ownTitles(player: Player): p_title[] {
   ];
 }
 
-/** Those of which the player has heard. */
+/** The titles that the player was told of. */
 const toldOf = perPlayer((player) => ({ titles: ownTitles(player) }));
 
 function tellAll(player: Player): m_title_list_toc {
@@ -115,7 +118,7 @@ function tellAll(player: Player): m_title_list_toc {
   return new m_title_list_toc({ title_list });
 }
 
-/** He has won one, or its time is over: then nobody wears it any more. */
+/** Tells the player of titles that he has won or lost. One that he has lost isn't worn any more. */
 function tellOfNews(player: Player): Message[] {
   const before = toldOf(player).titles;
   const { title_list } = tellAll(player);
@@ -128,7 +131,7 @@ function tellOfNews(player: Player): Message[] {
   const { UPDATE_TYPE_ADD, UPDATE_TYPE_DEL } = TitleDataCenter;
   const told = (update_type: number) => (title: p_title) => new m_title_update_toc({ update_type, title });
   return [
-    // Nobody has done anything for it: as the list they come without a word.
+    // The player has done nothing for a longer time, so the list comes without a word about it.
     ...(isLonger ? [new m_title_list_toc({ title_list: kept })] : []),
     ...won.map(told(UPDATE_TYPE_ADD)),
     ...lost.map(told(UPDATE_TYPE_DEL)),
@@ -137,7 +140,9 @@ function tellOfNews(player: Player): Message[] {
   ];
 }
 
-/** Whoever wins a title expects to have what it brings, and doesn't look for a place where he has to put it on. */
+/**
+ * Lets the lord wear the title that brings most after a new one was won, as the player expects to have what it brings.
+ */
 function wearBest(player: Player, owned: readonly p_title[]): Message[] {
   const worthOfTitle = (id: number) => worthOf(gainsOf(id));
   const [best] = owned.map(({ id }) => id).sort((a, b) => worthOfTitle(b) - worthOfTitle(a));
@@ -145,7 +150,7 @@ function wearBest(player: Player, owned: readonly p_title[]): Message[] {
   return isBetter ? [wearTitle(player, best)] : [];
 }
 
-/** Wears a title, or takes it off when it is worn. */
+/** Puts a title on, or takes it off if the lord wears it. */
 function wearTitle(player: Player, title_id: number): m_title_load_toc {
   const { base } = roleOf(player);
   const isWorn = base.title.key === title_id;
@@ -153,7 +158,7 @@ function wearTitle(player: Player, title_id: number): m_title_load_toc {
   return new m_title_load_toc({ op_type: isWorn ? 2 : 1, title: base.title });
 }
 
-/** Titles that players have won, and may wear. */
+/** The titles that players can win and wear. */
 export const titles = feature()
   .sparseTable(
     tables.cfg_title,
@@ -168,5 +173,5 @@ export const titles = feature()
     return undefined;
   })
   .afterwards(tellOfNews)
-  // His legion may win one without him: the title comes with the news of that, not with his next request.
+  // Every second, as his legion may win a title without him, and this should come with the news of that.
   .happens(1, tellOfNews);
