@@ -15,10 +15,10 @@ import { hour, now } from '../time.ts';
 import { beatenOnServer, bosses } from './teamBosses.ts';
 
 const atHome = others.filter(({ server_id }) => server_id === homeServer);
-/** Three beat each boss. The strongest stand last: every boss takes more than the one before. */
+/** The strongest players of the server. Three of them have beaten each boss, and later bosses took stronger ones. */
 const strongest = atHome.sort((one, other) => one.power - other.power).slice(-(beatenOnServer + 2));
 
-/** The first of the server to beat a boss, before the player came. */
+/** The teams that were the first of the server to beat a boss, before the player came. */
 export const champions = bosses.slice(0, beatenOnServer).map(({ boss_id }) => {
   const team = [0, 1, 2].slice(boss_id === 4 ? 1 : 0).map((place) => strongest[boss_id - 1 + place]);
   const order_list = team.map(({ role_id }) => role_id);
@@ -37,7 +37,7 @@ export const champions = bosses.slice(0, beatenOnServer).map(({ boss_id }) => {
 const championsOf = perPlayer(() => [...champions]);
 export const championsFor = (player: Player): readonly p_fb_team_lineup[] => championsOf(player);
 
-/** Whoever beats a boss that nobody has beaten before is the first of the server. */
+/** Lists the player's team as the first of the server, if nobody has beaten the boss before. */
 export function noteVictory(player: Player, team: p_fb_team): void {
   const { team_id, fb_id, leader_id, order_list, team_role_list } = team;
   if (championsOf(player).some((other) => other.fb_id === fb_id)) return;

@@ -37,10 +37,13 @@ import { type Boss, bonusAmong, bossOf, firstPassOf, gainsOf, isBoss, monsterOf,
 const { JINGLI } = ItemConst;
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: teamFight, MATCH_TYPE_TM_BOSS_TEAM: loneFight } = GameConst;
 
-/** Whoever isn't back by then has left his fight. */
+/** After how many seconds a fight counts as left, if the client hasn't told its end. */
 export const longestFight = 300;
 
-/** Free attempts go first, then tokens: without being asked, they are only taken from those who allow it. */
+/**
+ * Takes an attempt: a free one, or else a token. If the player wasn't asked (`isAsked`), tokens are only taken if he
+ * has allowed it.
+ */
 function payAttempt(player: Player, isAsked: boolean): Message[] | undefined {
   const free = freeOf(player);
   if (free.left > 0) {
@@ -56,7 +59,9 @@ export function canFight(player: Player, team: p_fb_team): boolean {
   return isAssisting || freeOf(player).left > 0 || (usesItems > 0 && tokensOf(player) > 0);
 }
 
-/** Whoever can't pay for a fight that others begin only helps in it. */
+/**
+ * Takes the player along to a fight that others begin. If he has no attempt left, he only helps, and gets no reward.
+ */
 export function follow(player: Player, team: p_fb_team): Message[] {
   const own = ownPlaceIn(team, player)!;
   const paid = own.assist_status === assisting ? [] : payAttempt(player, false);
@@ -64,7 +69,7 @@ export function follow(player: Player, team: p_fb_team): Message[] {
   return paid ?? [];
 }
 
-/** Nobody has watched it. */
+/** Counts a victory that the player hasn't watched. */
 export const win = (player: Player, team: p_fb_team): Message[] => [
   ...follow(player, team),
   ...finish(player, team, true),
@@ -74,7 +79,8 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   const boss = bossOf(team.fb_id);
   const own = ownPlaceIn(team, player)!;
   const isAssisting = own.assist_status === assisting;
-  const gains = isWon && !isAssisting ? [...gainsOf(boss), ...(isFull(team) ? [teamBonus] : [])] : [];
+  const spoils = isFull(team) ? [...gainsOf(boss), teamBonus] : gainsOf(boss);
+  const gains = isWon && !isAssisting ? spoils : [];
   remember(player, team, isWon);
   if (isWon) passBoss(player, team);
   if (gains.length > 0) count(player, boss, gains);
@@ -95,7 +101,7 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   ];
 }
 
-/** The log names the fight, and the player can ask his mates again. */
+/** Adds a fight to the log, and the others in it to those whom the player can ask again. */
 function remember(player: Player, { fb_id, team_role_list }: p_fb_team, isWon: boolean): void {
   const { logs, mates } = hunterOf(player);
   const others = team_role_list.filter(({ role_id }) => role_id !== player.id).map(({ profile }) => profile);
@@ -103,7 +109,7 @@ function remember(player: Player, { fb_id, team_role_list }: p_fb_team, isWon: b
   for (const other of others) if (!mates.some(({ role_id }) => role_id === other.role_id)) mates.unshift(other);
 }
 
-/** The first victory over a boss earns a reward. */
+/** Notes the first victory over a boss, which brings a reward. */
 function passBoss(player: Player, team: p_fb_team): void {
   const { status } = hunterOf(player);
   if ((status.get(team.fb_id) ?? BossStatus.Locked) > BossStatus.Open) return;
@@ -111,7 +117,7 @@ function passBoss(player: Player, team: p_fb_team): void {
   noteVictory(player, team);
 }
 
-/** Before the next fight, everybody else has to be ready anew. */
+/** Prepares a team for its next fight: everybody but the player has to say anew that he is ready. */
 function rest(player: Player, team: p_fb_team): void {
   const others = team.team_role_list.filter(({ role_id }) => role_id !== player.id);
   for (const other of others) other.fight_status = MemberStatus.NotReady;
@@ -133,14 +139,14 @@ function count(player: Player, { boss_id }: Boss, gains: readonly Price[]): void
   }
 }
 
-/** Nobody stays after a fight that has started by itself: for the next one the player asks them anew. */
+/** Lets the others leave after a fight that has started by itself. For the next one, the player asks them anew. */
 export function sayGoodbye(player: Player, team: p_fb_team): Message[] {
   for (const { role_id } of team.team_role_list) if (role_id !== player.id) leaveTeam(team, role_id);
   team.cd_end_time = 0;
   return [tell(team)];
 }
 
-/** The leader has what he came for: his place falls to the player. */
+/** Makes the player the leader, as the former one has beaten his boss and leaves. */
 function handOver(player: Player, team: p_fb_team): Message[] {
   leaveTeam(team, team.leader_id);
   team.leader_id = player.id;
@@ -148,10 +154,13 @@ function handOver(player: Player, team: p_fb_team): Message[] {
   return [tell(team)];
 }
 
-/** Shares of the player's own: he beats the first three alone, the others only with his friends. */
+/**
+ * How strong each boss is, as a share of the player's side. Alone he beats the first three, and the others only with
+ * friends.
+ */
 const strengths = [1.1, 0.88, 1.1, 1.44, 1.18, 1.24, 1.12, 1.44, 1.52];
 
-/** The members of his team in the order in which they fight. */
+/** The members of the player's team, in the order in which they fight. */
 function lordsOf(player: Player): p_role_profile[] {
   const { order_list = [], team_role_list = [] } = hunterOf(player).membership?.team ?? {};
   return order_list.flatMap((id) => team_role_list.find(({ role_id }) => role_id === id)?.profile ?? []);
@@ -162,7 +171,7 @@ function heroesOf(player: Player, lord: p_role_profile | undefined, sent?: reado
   return encouraged(player, ownSide(player, teamFight, sent));
 }
 
-/** Friends and members of a legion fight better side by side. */
+/** Strengthens a side by the friends and the members of his legion who are in the player's team. */
 function encouraged(player: Player, side: readonly Combatant[]): Combatant[] {
   const { team = new p_fb_team() } = hunterOf(player).membership ?? {};
   const own = { role_id: player.id, family_id: ownLegion.of(player)?.family_id ?? 0, friends: friendsOf(player) };
@@ -171,13 +180,13 @@ function encouraged(player: Player, side: readonly Combatant[]): Combatant[] {
   return side.map((one) => ({ ...one, attack: raised(one.attack, attack), hp: raised(one.hp, hp) }));
 }
 
-/** Those of a side who still stand, as they came out of a fight. */
+/** The fighters of a side who still stand after a fight, with the health that they have left. */
 function survivorsOf(side: readonly Combatant[], fight: Battle): Combatant[] {
   const health = fight.healthOn('right');
   return side.map((one) => ({ ...one, health: health.get(one.place!) ?? 0 })).filter((one) => one.health > 0);
 }
 
-/** The fights that a leader starts himself. Whom the boss has beaten is followed by the next lord, as long as there is one. */
+/** The fights of teams. When the boss has beaten one lord, the next one goes on, as long as there is one. */
 export const teamFights: FightMode = {
   begin(player, target) {
     const { membership } = hunterOf(player);
@@ -216,7 +225,7 @@ export const teamFights: FightMode = {
   },
 };
 
-/** One player against the guards of a boss. */
+/** The fights of a single player against the guards of a boss. */
 export const guardFights: FightMode = {
   begin: (_, target) => (isBoss(target) ? [] : refusal('该魔将不存在')),
   own: (player) => squadSide(player, loneFight),

@@ -27,17 +27,23 @@ import { type Boss, bosses, bossOf, gainsOf, isBoss, powerLimits } from './teamB
 
 export interface Membership {
   readonly team: p_fb_team;
-  /** Who has been asked and comes next. */
+  /** The players who were asked and come next. */
   readonly guests: p_role_profile[];
-  /** Whom the leader has removed; they don't come back by themselves. */
+  /** The players whom the leader has removed. They don't come back by themselves. */
   readonly removed: Set<number>;
-  /** Seconds since something has happened in the room. */
+  /** For how many seconds nothing has happened in the room. Below zero during a fight and the rest after it. */
   quiet: number;
-  /** From then on only those come who are asked: nothing is fought behind the player's back. */
+  /**
+   * Whether the team has fought already. From then on only those come who are asked, so that no fight begins behind the
+   * player's back.
+   */
   hasFought: boolean;
-  /** The leader has switched it off that fights begin by themselves: who switches it on reads that they are skipped then. */
+  /**
+   * Whether the leader has switched off that fights begin by themselves. When he switches it on again, he reads that
+   * such fights are skipped.
+   */
   knowsOfSkipping: boolean;
-  /** The one that goes on has begun by itself. */
+  /** Whether the present fight has begun by itself. */
   hasBegunItself: boolean;
 }
 
@@ -51,7 +57,7 @@ const newMembership = (team: p_fb_team): Membership => ({
   hasBegunItself: false,
 });
 
-export interface Hunter {
+interface Hunter {
   readonly status: Map<number, number>;
   readonly offline: p_team_boss_gain[];
   readonly logs: p_team_boss_log[];
@@ -112,7 +118,7 @@ export const logOf = (
     teammate: [ownProfile(player), ...mates],
   });
 
-/** The last ones first: the boss on whom the player works now has beaten him. */
+/** Fights from before the player's first visit, the last one first. The boss that he can fight now has beaten him. */
 const pastFights = (player: Player) =>
   [
     { boss: 4, isWon: false, mates: [others[9]] },
@@ -162,7 +168,7 @@ const ownMember = (player: Player, assist_status = 0) =>
     profile: ownProfile(player),
   });
 
-/** Whoever has become stronger since he came is so in his room, too. Answers whether he has. */
+/** Shows the player's new power in his room. Answers whether it has changed. */
 export function showGrowth(player: Player, team: p_fb_team): boolean {
   const own = ownPlaceIn(team, player);
   if (!own || own.profile.power === roleOf(player).attr.power) return false;
@@ -176,7 +182,7 @@ export function enterTeam({ order_list, team_role_list }: p_fb_team, member: p_t
   team_role_list.push(member);
 }
 
-/** Whoever has been there longest leads those who stay. */
+/** Takes a player out of a team. If he led it, the member who was there longest does so now. */
 export function leaveTeam(team: p_fb_team, roleId: number): void {
   team.order_list = team.order_list.map((one) => (one === roleId ? 0 : one));
   team.team_role_list = team.team_role_list.filter(({ role_id }) => role_id !== roleId);
@@ -202,7 +208,7 @@ function teamOf(hunter: Hunter, fb_id: number, power_limit: number, members: rea
   return team;
 }
 
-/** Teams of others that look for company. */
+/** The teams of other players that look for company against a boss. */
 export function teamsFor(player: Player, bossId: number): p_fb_team[] {
   if (!isBoss(bossId)) return [];
   const hunter = hunterOf(player);
@@ -216,7 +222,10 @@ export function teamsFor(player: Player, bossId: number): p_fb_team[] {
   return made;
 }
 
-/** Since the last look, one more has come to about half of them. Those that were full have gone to fight, and others begin. */
+/**
+ * Lets time pass for the teams of others: about half of them get another member, full ones go to fight, and new ones
+ * begin.
+ */
 export function lookForTeams(player: Player, bossId: number): p_fb_team[] {
   const hunter = hunterOf(player);
   const known = hunter.teams.filter((team) => team.fb_id === bossId && team !== hunter.membership?.team);
@@ -277,7 +286,7 @@ function join(player: Player, teamId: number, bossId: number): Answers {
   return tell(team, entered);
 }
 
-/** A team of somebody else's to which the player has come; the others still see theirs without him. */
+/** A copy of a stranger's team with the player in it. In the list, the others still see the team without him. */
 export function roomOf(player: Player, bossId: number): p_fb_team {
   const team = teamsFor(player, bossId)[0];
   const room = new p_fb_team({ ...team, order_list: [...team.order_list], team_role_list: [...team.team_role_list] });
@@ -285,20 +294,20 @@ export function roomOf(player: Player, bossId: number): p_fb_team {
   return room;
 }
 
-/** Those who could come, the next one first. */
+/** The players who could join a team by themselves, the next one first. */
 export const strangersFor = ({ team, removed }: Membership) =>
   others.filter(({ role_id, power }) => {
     return power >= team.power_limit && !isMember(team, role_id) && !removed.has(role_id);
   });
 
-/** After a fight everybody takes a breath. */
+/** How many seconds a team rests after a fight. */
 export const restAfterFight = 30;
-/** The player's fight goes on, though he may look at something else. */
+/** Whether the player's fight goes on, though he may look at another screen. */
 export const isFighting = ({ quiet }: Membership) => quiet < -restAfterFight;
 
 const Farewell = { Left: 1, Removed: 2, Dissolved: 3 } as const;
 
-/** What happens in a team: some of it is everybody's own business, the rest its leader's. */
+/** Answers all that members do in a team. Some of it only the leader may do. */
 export function attend(player: Player, request: m_team_boss_attend_tos): Answers {
   const { op_type, team_id, boss_id, target_id } = request;
   if (op_type === Attend.Join || op_type === Attend.JoinByLink) return join(player, team_id, boss_id);
@@ -310,7 +319,7 @@ export function attend(player: Player, request: m_team_boss_attend_tos): Answers
   const answer = new m_team_boss_attend_toc(request);
   switch (op_type) {
     case Attend.Leave:
-      // Its end would find nobody whom it could reward.
+      // The end of the fight would find no team that it could reward.
       if (isFighting(membership)) return refusal('队伍征战战斗中，不能离开队伍');
       leaveTeam(team, player.id);
       hunter.membership = null;

@@ -43,7 +43,7 @@ const passes = chapters.flatMap(({ level, chapter, passes: count }) =>
 );
 type Pass = (typeof passes)[number];
 
-/** The armies of the chapters; at higher levels they are more experienced. */
+/** The people of the armies, by chapter. Higher levels have the same people, but better trained. */
 const armies = [4, 2, 1].map((nation) => people.filter((person) => nationOf(person) === nation).slice(0, 9));
 const levelIn = ({ level, chapter }: { level: number; chapter: number }) => 40 + 8 * level + 2 * chapter;
 const monsterId = (level: number, chapter: number, index: number) => 3_010_000 + 100 * level + 10 * chapter + index;
@@ -62,7 +62,7 @@ const armyOf = ({ chapter, pass }: Pass) => {
   return Array.from({ length: 6 }, (_, place) => (pass + place) % army.length);
 };
 
-/** The later a pass, the fewer heroes may fight it. */
+/** How many heroes may fight for a pass: the later it comes, the fewer. */
 const fightersFor = ({ pass }: Pass) => Math.max(4, 6 - Math.floor(pass / 3));
 
 const gainsOf = ({ level, chapter, pass }: Pass): Price[] => [
@@ -92,7 +92,7 @@ const rules = [
   { type: ofSex, param: 2, desc: '女性武将最多上阵2名', min_num: 0, max_num: 2 },
   { type: ofSex, param: 1, desc: '男性武将需上阵3至6名', min_num: 3, max_num: 6 },
 ];
-/** In percent, for who stands on these places. */
+/** What heroes on some places gain, in percent. */
 const buffs = [
   { places: [1, 4], attack: 20, hp: 0, desc: '一、四号位武将攻击提升20%' },
   { places: [2, 5], attack: 0, hp: 20, desc: '二、五号位武将生命提升20%' },
@@ -114,10 +114,10 @@ interface Copy {
   fightsUntil: number;
 }
 
-/** In seconds. */
+/** How many seconds a fight may last. */
 const longestFight = 600;
 
-/** The level of the role that opens the land. */
+/** The level of the role that opens this mode. */
 const opensAt = 60;
 
 const copies = perPlayer((player): Copy => {
@@ -128,7 +128,10 @@ const copies = perPlayer((player): Copy => {
   return { ...start, period: thisWeek(), rewardedChapters: new Set(), fightsUntil: 0 };
 });
 
-/** A new period begins anew: at the next level, if the last one was cleared. A fight counts for the period it began in. */
+/**
+ * How far the player has come this week. If he has cleared the last level, the new week brings the next one. A fight
+ * that was begun before still counts for the old week.
+ */
 function copyOf(player: Player): Copy {
   const copy = copies(player);
   const period = thisWeek();
@@ -143,13 +146,13 @@ function copyOf(player: Player): Copy {
 const passesOf = ({ level }: { level: number }) => passes.filter((pass) => pass.level === level);
 const codeOf = ({ chapter, pass }: Pass) => chapterUnit * chapter + pass;
 
-/** How many passes the player has behind him, with those of earlier levels. */
+/** How many passes the player has cleared, with those of earlier levels. */
 export function chaosPassesOf(player: Player): number {
   const copy = copyOf(player);
   return passes.indexOf(passesOf(copy)[0]) + copy.cleared;
 }
 
-/** The level and the pass that come after so many. */
+/** The level and the pass that come after so many cleared ones. */
 export function chaosPassAfter(count: number): string[] {
   const next = passes[Math.min(count, passes.length - 1)];
   return [String(next.level), String(codeOf(next))];
@@ -171,7 +174,7 @@ function info(player: Player): m_chaos_copy_info_toc {
   });
 }
 
-/** What the player gets when he has just cleared a chapter or a level for the first time. */
+/** The rewards for clearing a chapter or a level for the first time. */
 function firstClearings(player: Player, { chapter, level }: Pass): Message[] {
   const copy = copyOf(player);
   const next = passesOf(copy)[copy.cleared];
@@ -190,7 +193,7 @@ function firstClearings(player: Player, { chapter, level }: Pass): Message[] {
   ]);
 }
 
-/** The chaos copy's part of fights. */
+/** The fights of this mode. */
 export const chaosFights: FightMode = {
   begin(player, target) {
     copies(player).fightsUntil = 0;
@@ -211,7 +214,7 @@ export const chaosFights: FightMode = {
     const pass = passes.find((one) => one.level === copyOf(player).level && codeOf(one) === target)!;
     const own = firstSide(player, matchType, passes.indexOf(pass)).slice(0, fightersFor(pass));
     const army = armyOf(pass).map((index) => armies[pass.chapter - 1][index]);
-    // All of them together are measured by those who may fight them.
+    // The army is always as strong as the few who may fight it, however many people are in it.
     const strength = (0.4 + 0.03 * pass.pass + 0.05 * pass.chapter) * (own.length / army.length);
     const soldiers = otherSide(own, target, strength);
     return army.map((person, place) => ({
@@ -229,7 +232,7 @@ export const chaosFights: FightMode = {
     if (is_success) copy.cleared++;
     const gifts = is_success ? firstClearings(player, pass) : [];
     copy.fightsUntil = 0;
-    // The screens that follow the result show what has come of it.
+    // The progress comes before the result, as the screens after that show it.
     return [
       ...refund(player, gains),
       info(player),
@@ -239,7 +242,7 @@ export const chaosFights: FightMode = {
   },
 };
 
-/** The chaos copy: chapter by chapter, under a rule for the heroes. */
+/** The land of chaos: passes that ask for other line-ups, chapter by chapter. */
 export const chaos = feature()
   .system(id.CHAOS, { name: '混沌之地', about: '限定阵容，考验谋略。', level: opensAt, floor: 3 })
   .trial(id.CHAOS, '深入险境，夺取珍宝', ITEM_HERO_STAGE_BIG, COST_GOLD)
@@ -303,7 +306,7 @@ export const chaos = feature()
   })
   .opensWith(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG, () => {
     const gains = stacksOf(chapterGift(3, 1));
-    // The chapters follow when it closes.
+    // The window shows the chapters when it closes.
     ChaosDataCenter.instance.m_chaos_copy_info_tos();
     ChaosDataCenter.instance.rewardList.push(new m_chaos_copy_reward_toc({ reward_type: 1, gains }));
     return null;

@@ -65,7 +65,7 @@ import { bosses, bossOf, firstPassOf, lair } from './teamBosses.ts';
 // ---- what the others do ----
 
 const lookEvery = 3;
-/** Of quiet, until a stranger comes by himself, a full team fights, and a leader has had enough. */
+/** How many quiet seconds pass until a stranger joins by himself, and until a full team fights. */
 const patience = { stranger: 9, fight: 12 };
 
 const fightStatus = 1;
@@ -98,7 +98,7 @@ function liveOn(player: Player): Answers {
     : goAlong(player, membership);
 }
 
-/** The fight starts without the player: the whole team watches it. */
+/** Begins a fight of the team without a press of the player, who watches it with the others. */
 function goAlong(player: Player, membership: Membership): Message[] {
   const { team } = membership;
   Object.assign(membership, { quiet: -longestFight, hasBegunItself: true });
@@ -115,7 +115,7 @@ function goAlong(player: Player, membership: Membership): Message[] {
   return [...follow(player, team), beginFight(player, request)];
 }
 
-/** Those who were asked come first. */
+/** The next player who joins: those who were asked come first. */
 function nextGuest(membership: Membership): p_role_profile | undefined {
   const { team, guests, quiet, hasFought } = membership;
   const isOpenToAll = team.team_limit === JoinLimit.Everyone && !hasFought && quiet >= patience.stranger;
@@ -125,7 +125,7 @@ function nextGuest(membership: Membership): p_role_profile | undefined {
 
 const callEvery = 600;
 
-/** Leaders call for company against the boss whom the player fights now. */
+/** Invites the player to a team that fights the last boss that is open to him. */
 function callPlayer(player: Player): Answers {
   const hunter = hunterOf(player);
   const { level, power } = roleOf(player).attr;

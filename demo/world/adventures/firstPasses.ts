@@ -51,7 +51,7 @@ function answerOf(player: Player, op_type: number, boss_id: number): Message | M
     return (isOwn ? pass_status : global_status) === MissionStatus.Ready;
   };
   if (!isReady({ boss_id })) return refusal('条件未达成');
-  // One tap takes what waits at all bosses.
+  // One tap takes the rewards of all bosses.
   const ready = bosses.filter(isReady);
   for (const boss of ready) claimedOf(player).add(`${op_type}_${boss.boss_id}`);
   const gifts = summed(ready.flatMap(isOwn ? ownFirst : everybodysFirst));
@@ -59,7 +59,7 @@ function answerOf(player: Player, op_type: number, boss_id: number): Message | M
   return [...reward(player, gifts), new m_team_boss_activity_toc({ op_type, boss_list })];
 }
 
-/** A page of the welfare panel: the first victories over the bosses of cross-server teams. */
+/** A page of the welfare panel, with rewards for the first victories over the bosses of teams. */
 export const firstPasses = feature().answer(m_team_boss_activity_tos, ({ op_type, boss_id }, player) =>
   answerOf(player, op_type, boss_id),
 );

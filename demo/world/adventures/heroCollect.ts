@@ -48,7 +48,7 @@ const bosses = days.map((day) => ({
     [ITEM_HERO_STAGE_BIG, 5 * day],
     [COST_SILVER, 100_000 * day],
   ] satisfies Price[],
-  /** For all heroes, for good. */
+  /** What all heroes gain by a victory over this boss, for ever. */
   attributes: [
     [attack, 60 * day],
     [hp, 800 * day],
@@ -85,7 +85,7 @@ const tasks: readonly DayTask[] = days.flatMap((day) =>
 
 interface DailyTask extends Task {
   readonly desc: string;
-  /** Who must have reached a level; without them each training counts. */
+  /** The heroes who have to reach a level. Without it, each training counts. */
   readonly raised?: { readonly heroes: readonly number[]; readonly level: number };
 }
 
@@ -93,7 +93,7 @@ const dailyGains: readonly Price[] = [
   [COST_GOLD, 50],
   [ITEM_HERO_EXP_CARD, 30],
 ];
-/** They take turns. */
+/** The daily missions, which take turns. */
 const dailies: readonly DailyTask[] = [
   { id: 901, deed: 'train', desc: '今日提升武将等级3次', max_progress: 3, rewards: dailyGains },
   ...[20, 30, 40].map((level, index) => ({
@@ -109,19 +109,19 @@ const dailies: readonly DailyTask[] = [
 const countRaised = (player: Player, { heroes, level }: NonNullable<DailyTask['raised']>) =>
   heroes.filter((type) => rosterOf(player).some((hero) => hero.type_id === type && hero.level >= level)).length;
 
-/** The mission of a day, as far as it is done by itself. */
+/** The mission of a day, with what the heroes have reached already. */
 function dailyOf(player: Player, turn: number): TaskList<DailyTask> {
   const task = dailies[turn % dailies.length];
   return new TaskList([task], task.raised && { grow: countRaised(player, task.raised) });
 }
 
-/** What weakens the boss. */
+/** What the player can do to weaken the boss. */
 const terms = [
   { name: '酒馆招募武将', deed: 'recruit', times: 5 },
   { name: '强化或精炼装备', deed: 'forge', times: 5 },
 ] as const;
 
-/** It is for a role's first days. */
+/** The player's state in this event, which is for the first days of a role. */
 const stateOf = perPlayer((player) => ({
   day: 1,
   status: (hasPlayedToday(player) ? close : mission) as number,
@@ -146,7 +146,7 @@ const stateOf = perPlayer((player) => ({
   done: new Map<Deed, number>(player.isNewcomer ? [] : [['recruit', 5]]),
 }));
 
-/** What all heroes have of the bosses who are beaten. */
+/** What all heroes have gained by the bosses whom the player has beaten. */
 export function collectGains(player: Player): Gain[] {
   const { day: today, isBeaten } = stateOf(player);
   return bosses.filter(({ day }) => day < today || (day === today && isBeaten)).flatMap((boss) => boss.attributes);
@@ -201,7 +201,7 @@ missionRewards.set(MISSION_TYPE_HERO_COLLECT2_DAIYLY, (player, missionId) => {
   return gains.length > 0 ? [...reward(player, gains), dailyInfo(player)] : undefined;
 });
 
-/** Nobody loses what he has earned. */
+/** Gives the player the reward of the daily mission if he hasn't taken it, before the mission changes. */
 function rewardLeft(player: Player): Message[] {
   const gains = stateOf(player)
     .daily.take(allMissions)
@@ -209,7 +209,7 @@ function rewardLeft(player: Player): Message[] {
   return gains.length > 0 ? reward(player, gains) : [];
 }
 
-/** The mission of the day begins anew, as long as the collection lasts. */
+/** Begins the next daily mission, as long as the event lasts. */
 function beginDay(player: Player): Answers {
   const state = stateOf(player);
   if (state.status === close) return undefined;
@@ -232,7 +232,10 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
   ];
 }
 
-/** Those who are meant may have got levels, by whatever way. */
+/**
+ * Counts the heroes who have reached the level that the mission asks for. They can get levels in many ways, so it looks
+ * after each request.
+ */
 function raise(player: Player): Message[] {
   const { daily, dailyTurn, status } = stateOf(player);
   const { raised } = dailies[dailyTurn % dailies.length];
@@ -243,7 +246,7 @@ function raise(player: Player): Message[] {
 
 // ---- bosses ----
 
-/** The boss is a match for the player, unless something weakens him. */
+/** The fight with the boss. He is as strong as the player, unless the player has weakened him. */
 export const collectFights: FightMode = {
   begin(player) {
     const { status, isBeaten } = stateOf(player);
@@ -270,7 +273,7 @@ export const collectFights: FightMode = {
   },
 };
 
-/** A while after the boss was beaten, the next day comes. */
+/** Begins the next day of the event, a while after its boss was beaten. */
 function dawn(player: Player): Answers {
   const state = stateOf(player);
   if (!state.isBeaten || state.status !== fight_boss) return undefined;
@@ -294,7 +297,10 @@ const heroes = [
   [320301, 330401, 340201, 350101, 350601, 330701],
 ];
 
-/** The collection of heroes: three days with missions and a boss each, every further one for a nation. */
+/**
+ * The collection of heroes: three days, each with missions and a boss. For each further day the player chooses a
+ * nation.
+ */
 export const heroCollect = countDeeds(feature(), advance)
   .system(id.HERO_COLLECT, { name: '战时要务', about: '完成要务，击败首领，全军受益。', level: 15 })
   .table(
@@ -353,7 +359,7 @@ export const heroCollect = countDeeds(feature(), advance)
   .newDay(beginDay)
   .happens(20, dawn)
   .opensWith(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG, (player) => {
-    // It only stays while there is something to choose.
+    // The dialog closes by itself if there is nothing to choose.
     HeroCollectDataCenter.instance.updateInfo(
       new m_hero_collect_info_toc({ ...info(player), panel_status: select_nation }),
     );

@@ -38,7 +38,7 @@ const plans = [
   { plan_id: 3, hero_id: 330401, open_days: 60 },
 ];
 const stages = [1, 2, 3];
-/** Whoever has done the second stage wins the hero's skin, and a finer one with the last. */
+/** The stages that bring a skin of the hero: a first one after his second stage, and a finer one after the last. */
 const skinStages = [
   { stage: 1, after: 2, pre_stage: 0, days: 35, skinOf: skinForChips },
   { stage: 2, after: 3, pre_stage: 1, days: 70, skinOf: skinForSale },
@@ -63,7 +63,7 @@ const gainsOf = (heroType: number, stage: number): Price[] => [
   [COST_SILVER, 10_000 * stage],
 ];
 
-/** Later stages want the hero himself, and of some level. */
+/** Which level the hero must have for a stage. The first stage can be done without him. */
 const levelFor = (stage: number) => (stage > 1 ? 20 * stage : 0);
 
 const tasks: readonly StageTask[] = plans.flatMap(({ plan_id, hero_id }) =>
@@ -107,7 +107,7 @@ const heroOfPlan = (planId: number) => plans.find(({ plan_id }) => plan_id === p
 const levelOf = (player: Player, planId: number) =>
   rosterOf(player).find(({ type_id }) => type_id === heroOfPlan(planId))?.level ?? 0;
 
-/** Each stage has a list of its own. The present one counts, and hands on to the next what was done until then. */
+/** The player's progress. Each stage has a list of its own, and takes over what was done for the one before. */
 const stateOf = perPlayer((player) => {
   const done = { fight: 3, recruit: 2, train: 1 };
   return {
@@ -122,7 +122,7 @@ const stateOf = perPlayer((player) => {
         ),
       ]),
     ),
-    /** Skin stages by plan. */
+    /** The skin stages that the player has won, by plan. */
     won: new Map<number, readonly number[]>(),
     bought: new Map<number, number>(),
   };
@@ -155,11 +155,11 @@ function winSkin(player: Player, planId: number, done: number): Message[] {
   if (!skin) return [];
   won.set(planId, [...(won.get(planId) ?? []), skin.stage]);
   const skinId = skin.skinOf(heroOfPlan(planId));
-  // Whoever has bought it before gets gold for it.
+  // If the player has the skin already, he gets gold instead.
   return hasSkin(player, skinId) ? reward(player, [[COST_GOLD, skinGold]]) : giveSkin(player, skinId);
 }
 
-/** With a reward come all others of its stage that wait. The next one begins when all of this one are taken. */
+/** Gives a mission's reward, with all others that wait in the same stage. When all are taken, the next stage begins. */
 missionRewards.set(mission_type, (player, missionId) => {
   const planId = Math.floor(missionId / 100);
   const { stages: reached } = stateOf(player);
@@ -185,7 +185,7 @@ missionRewards.set(mission_type, (player, missionId) => {
   ];
 });
 
-/** Its hero may have got levels, by whatever way. */
+/** Counts the levels of the plan's hero. He can get them in many ways, so this looks after each request. */
 function raise(player: Player, planId: number) {
   const list = listOf(player, planId);
   const known = list.doneOf('grow');
@@ -234,7 +234,7 @@ function buy(player: Player, planId: number, packId: number): Answers {
   });
 }
 
-/** The roll call: for each hero some stages of missions, and packs. */
+/** The roll call of heroes: each has some stages of missions, and packs for sale. */
 export const heroRollCall = countDeeds(feature(), advance)
   .system(id.HERO_ROLLCALL, { name: '今日名将', about: '完成任务，集齐名将碎片。', level: 15 })
   .table(

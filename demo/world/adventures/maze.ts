@@ -70,7 +70,7 @@ const { MAP_ID, POTION, lastPos } = MazeDataCenter;
 
 // ---- going on ----
 
-/** The next guard, or the next floor, has spoils of its own. */
+/** Refuses to go on as long as the player hasn't chosen among the last spoils. */
 const untilChosen = ({ choices }: Journey) => (choices.length > 0 ? refusal('请先选择战利品') : null);
 
 function goTo(player: Player, pos: number): Answers {
@@ -118,7 +118,10 @@ function trade(player: Player, node: p_maze_info, choice: number): Answers {
 
 const firstGuest = 900_000;
 
-/** Heroes whom the player has neither at home nor with him, as strong as his third one. */
+/**
+ * Three heroes who offer to join the player on his journey: he has none of them, and they are as strong as his third
+ * one.
+ */
 export function candidates(player: Player, pos: number): p_maze_hero[] {
   const { floor } = journeyOf(player);
   const known = fighters(player).map(({ type_id }) => type_id);
@@ -167,7 +170,7 @@ function fetch(player: Player): Answers {
   return journey.floor < floors ? [...rewards, answer, info(player)] : [...rewards, answer];
 }
 
-/** Its floors begin anew. */
+// Rewards that wait are sent at midnight, when the floors begin anew.
 endings.push({ name: '平定中原', endFor: endOfDay, claim: fetch });
 
 function goOn(player: Player, isHard: boolean): Answers {
@@ -206,13 +209,13 @@ const sampleNode = (type: number) => (player: Player) => {
   return new MazeInfoVo(node, 1, { cur_pos: 1, model_pos: 1, mazeInfos: new Map() });
 };
 
-/** From here on, the server fights on by itself where the player wants it to. */
+/** The level of the role from which the player can let the server fight for him. */
 const sweepLevel = 60;
 
-/** At the gate: the elixirs among the packs of the month. */
+/** The packs with potions that are offered at the gate. */
 const offered = [PaymentVO.KEY_WELFARE_MONTH, 10 * PaymentVO.KEY_WELFARE_MONTH + 1];
 
-/** The maze: one way among many, on which wounds stay. */
+/** The maze: the player chooses a way through it, and the wounds of his heroes stay. */
 export const maze = feature()
   .system(id.MAZE, { name: '平定中原', about: '步步为营，探索中原迷城。', level: 12 })
   .sparseTable(tables.cfg_sys_openlv, [

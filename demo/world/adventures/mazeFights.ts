@@ -28,7 +28,7 @@ import {
 
 const { MATCH_TYPE_MAZE: matchType } = GameConst;
 
-/** The heroes as their wounds and the spoils let them fight. */
+/** The player's side in the maze, with the wounds of his heroes and the gains of his spoils. */
 function ownSideOf(player: Player, sent: readonly number[]): Combatant[] {
   const journey = journeyOf(player);
   const heroIds = sent.some((heroId) => heroId > 0) ? sent : lineUpOf(player, matchType);
@@ -46,7 +46,7 @@ function raised(one: Combatant, held: readonly number[]): Combatant {
   return { ...one, attack: Math.round(one.attack * factorOf('attack')), hp: Math.round(one.hp * factorOf('hp')) };
 }
 
-/** The guards don't heal between two fights, either. Those of the other nodes are unharmed. */
+/** The guards of a node. Where the player has fought already, they still have their wounds. */
 export function guardsOf(player: Player, pos: number): Combatant[] {
   const journey = journeyOf(player);
   const { mission_type, list, status } = nodeAt(journey, pos)!;
@@ -60,16 +60,10 @@ export function guardsOf(player: Player, pos: number): Combatant[] {
   });
 }
 
-/** Files the wounds of both sides; who was won over brings his gains. */
-function settle(
-  player: Player,
-  journey: Journey,
-  pos: number,
-  battle: Battle,
-  own: readonly Combatant[],
-  sent: readonly number[],
-): Price[] {
+/** Notes the wounds of both sides after a fight. A hero who was won over brings the gains that he has. */
+function settle(player: Player, journey: Journey, pos: number, battle: Battle, sent: readonly number[]): Price[] {
   const node = nodeAt(journey, pos)!;
+  const own = ownSideOf(player, sent);
   const heroIds = sent.some((heroId) => heroId > 0) ? sent : lineUpOf(player, matchType);
   journey.before = { health: new Map(journey.health), guards: new Map(journey.guards) };
   for (const [place, left] of battle.healthOn('left')) {
@@ -83,10 +77,13 @@ function settle(
   return [...gainsOf(journey, node.mission_type), ...(box ? [[box, 1] as const] : [])];
 }
 
-/** With whom the running fight is fought, and on which journey: at midnight another one begins. */
+/**
+ * The heroes of the fight that is running, and its journey: a fight that ends after midnight belongs to the journey of
+ * the day before.
+ */
 const runningOf = perPlayer((player) => ({ heroIds: [] as readonly number[], journey: journeyOf(player) }));
 
-/** The maze's part of fights. */
+/** The fights of the maze. */
 export const mazeFights: FightMode = {
   begin(player, pos) {
     const journey = journeyOf(player);
@@ -101,7 +98,7 @@ export const mazeFights: FightMode = {
   nameOf: () => '',
   end(player, pos, battle) {
     const { heroIds, journey } = runningOf(player);
-    const gains = settle(player, journey, pos, battle, ownSideOf(player, heroIds), heroIds);
+    const gains = settle(player, journey, pos, battle, heroIds);
     const is_success = battle.isWon;
     return [
       ...refund(player, gains),
@@ -112,7 +109,7 @@ export const mazeFights: FightMode = {
   },
 };
 
-/** After a defeat: as before the fight, or as it ended. */
+/** Ends a defeat as the player wants it: with the wounds of the fight, or with those from before it. */
 export function decideDefeat(player: Player, isKept: boolean): Answers {
   const journey = journeyOf(player);
   if (!isKept && journey.before) Object.assign(journey, journey.before);
@@ -122,7 +119,10 @@ export function decideDefeat(player: Player, isKept: boolean): Answers {
 
 // ---- sweeps ----
 
-/** The most guards that can be met from a node on. Taverns are only passed where there is no other way. */
+/**
+ * The most guards that can be met on a way from a node. Taverns count as a loss, so that they are only passed where
+ * there is no other way.
+ */
 function guardsFrom(journey: Journey, pos: number): number {
   const { mission_type } = nodeAt(journey, pos)!;
   const own = mission_type === MazeNode.pub ? -journey.nodes.length : Number(mission_type in strengthOf);
@@ -130,7 +130,7 @@ function guardsFrom(journey: Journey, pos: number): number {
   return own + (ways.length > 0 ? Math.max(...ways) : 0);
 }
 
-/** On the way with the most guards. */
+/** The next node of a sweep: it takes the way with the most guards. */
 function nextOnSweep(journey: Journey): p_maze_info | undefined {
   const entered = journey.nodes.find(({ status }) => status === MazeStatus.Entered);
   if (entered) return entered;
@@ -140,13 +140,13 @@ function nextOnSweep(journey: Journey): p_maze_info | undefined {
   return next === undefined ? undefined : nodeAt(journey, next);
 }
 
-/** Whoever sweeps doesn't choose among the spoils. */
+/** Takes the first of the spoils, as nobody chooses during a sweep. */
 function takeFirst(journey: Journey): void {
   journey.spoils.push(...journey.choices.slice(0, 1));
   journey.choices = [];
 }
 
-/** Of those who are still standing, and with one guest at most, as in other fights. */
+/** The strongest heroes who still stand, with one guest at most, as in other fights. */
 export function strongest(player: Player): number[] {
   const { health: left, guests } = journeyOf(player);
   const standing = fighters(player)
@@ -159,7 +159,7 @@ export function strongest(player: Player): number[] {
     .map(({ hero_id }) => hero_id);
 }
 
-/** Goes through a node, or tries to; nothing when nobody is left to fight, or they have lost. */
+/** Passes a node during a sweep, and answers what it brings. Undefined if the heroes have lost, or none is left. */
 function pass(player: Player, { pos, mission_type }: p_maze_info): readonly Price[] | undefined {
   const journey = journeyOf(player);
   if (mission_type in strengthOf) {
@@ -167,7 +167,7 @@ function pass(player: Player, { pos, mission_type }: p_maze_info): readonly Pric
     const own = ownSideOf(player, heroIds);
     if (own.length === 0) return undefined;
     const battle = new Battle(own, guardsOf(player, pos), `maze ${pos}`);
-    const gains = settle(player, journey, pos, battle, own, heroIds);
+    const gains = settle(player, journey, pos, battle, heroIds);
     return battle.isWon ? gains : undefined;
   }
   if (mission_type === MazeNode.cure) healOne(journey);

@@ -23,7 +23,7 @@ const places = rows.flatMap((count, row) =>
   Array.from({ length: count }, (_, column) => ({ row: row + 1, x: column - (count - 1) / 2 })),
 );
 
-/** From each node, the ways lead to those that lie nearest in the next row. */
+/** The nodes to which ways lead from a node: those that lie nearest in the next row. */
 export const waysFrom = (pos: number) => {
   const from = places[pos - 1];
   const next = places.flatMap(({ row, x }, index) => (row === from.row + 1 ? [{ pos: index + 1, x }] : []));
@@ -58,19 +58,22 @@ export const strengthOf: Readonly<Record<number, number>> = {
   [MazeNode.boss]: 0.55,
 };
 
-/** Where the player is. */
+/** A floor of the maze, and whether the player has chosen the harder way. */
 interface Stretch {
   readonly floor: number;
   readonly isHard: boolean;
 }
 
-/** What stronger guards are worth. */
+/** Raises rewards for stronger guards. */
 const worth = ({ isHard }: Stretch, gains: readonly Price[]) =>
   gains.map(([typeId, num]): Price => [typeId, Math.round(num * (isHard ? hardShare : 1))]);
 
+/** How many times the usual reward stronger kinds of guards bring. */
+const sizes: Readonly<Record<number, number>> = { [MazeNode.elite]: 2, [MazeNode.boss]: 4 };
+
 export function gainsOf(stretch: Stretch, type: number): Price[] {
   const { floor } = stretch;
-  const size = type === MazeNode.boss ? 4 : type === MazeNode.elite ? 2 : 1;
+  const size = sizes[type] ?? 1;
   return worth(stretch, [
     [ITEM_HERO_EXP_CARD, 3 * size * floor],
     [COST_SILVER, 6000 * size * floor],
@@ -84,7 +87,7 @@ export const floorGift = (stretch: Stretch): Price[] =>
     [EQUIP_WAKEFUL, 2 * stretch.floor],
   ]);
 
-/** In tenths of what other shops ask for it. */
+/** What the merchant sells: the price is in tenths of what the goods cost elsewhere. */
 const offers: readonly (readonly [goods: Price, discount: number, usualGold: number])[] = [
   [[ITEM_HERO_STAGE_BIG, 10], 5, 120],
   [[EQUIP_WAKEFUL, 5], 7, 400],
@@ -98,10 +101,10 @@ const shopList = () =>
     return new p_maze_shop({ id: index + 1, item_id, item_num, discount, ...price, tips_type: index === 0 ? 1 : 0 });
   });
 
-/** The guards of a node: six people from the floor's army, as strong as the player has to fear. */
+/** The guards of a node: six people of the floor's army. */
 const armyAt = (pos: number): number[] => Array.from({ length: 6 }, (_, place) => (pos + place) % monstersPerFloor);
 
-/** Its guards have about the level of the lord who comes. */
+/** A new floor. Its guards have about the level of the player. */
 export function createFloor(floor: number, lordLevel: number): p_maze_info[] {
   const level = lordLevel + 5 * (floor - 1);
   return places.map((_, index) => {
@@ -127,13 +130,13 @@ export function createFloor(floor: number, lordLevel: number): p_maze_info[] {
 
 // ---- spoils ----
 
-/** In hundredths of what heroes have anyway. */
+/** What spoils add to heroes, in percent. */
 interface Boon {
   attack?: number;
   hp?: number;
 }
 
-/** For all heroes (0), or those of a nation. */
+/** The spoils, each with the nation whose heroes gain by it; 0 stands for all heroes. */
 export const spoils = (
   [
     ['破军战鼓', 0, { attack: 8 }, 'drum_1'],
@@ -148,7 +151,8 @@ export const spoils = (
   ] as const satisfies readonly (readonly [string, number, Boon, string])[]
 ).map(([name, group, boon, icon], index) => {
   const { attack = 0, hp = 0 }: Boon = boon;
-  const color = attack && hp ? 3 : group > 0 ? 2 : 1;
+  const usualColor = group > 0 ? 2 : 1;
+  const color = attack && hp ? 3 : usualColor;
   const parts = [attack && `攻击提升${attack}%`, hp && `生命提升${hp}%`].filter(Boolean);
   return { id: index + 1, name, group, attack, hp, icon, color, desc: parts.join('\n') };
 });
@@ -156,7 +160,7 @@ export const spoils = (
 export const choicesAfter = (floor: number, pos: number) =>
   [0, 1, 2].map((step) => ((pos + floor + 3 * step) % spoils.length) + 1);
 
-/** What there is to know of the floors. */
+/** The table rows of the floors. */
 export const mazeFloors = feature()
   .table(
     tables.cfg_maze,

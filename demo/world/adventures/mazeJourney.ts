@@ -16,20 +16,20 @@ export interface Journey {
   floor: number;
   isHard: boolean;
   nodes: p_maze_info[];
-  /** The player's heroes as he first fought on this floor: its guards are measured by them. */
+  /** The heroes with whom the player first fought on this floor. Its guards are as strong as these. */
   comers: readonly Combatant[] | null;
   pos: number;
   isFetched: boolean;
-  /** Of those that the day brings for nothing. */
+  /** How many of the day's free potions are used. */
   drunkPotions: number;
   choices: number[];
   spoils: number[];
   guests: p_maze_hero[];
-  /** Percent of health left, by hero. */
+  /** How much health the heroes have left, in percent. */
   health: Map<number, number>;
-  /** The same of the guards of the node where the player fights. */
+  /** How much health the guards have left at the node where the player fights. */
   guards: Map<number, number>;
-  /** As things stood before the last fight, for who wants another try. */
+  /** The health of both sides before the last fight, for another try; null if there was none. */
   before: { health: Map<number, number>; guards: Map<number, number> } | null;
 }
 
@@ -49,7 +49,7 @@ export const begin = (player: Player, floor = 1, isHard = false) => ({
   before: null,
 });
 
-/** Each day begins with a new one. */
+/** The player's journey through the maze, which begins anew each day. */
 export const journeyOf = perDay(
   (player): Journey => ({
     ...begin(player),
@@ -64,7 +64,7 @@ export const nodeAt = ({ nodes }: Journey, pos: number) => nodes[pos - 1];
 export const lastDone = ({ nodes }: Journey) =>
   Math.max(...nodes.filter(({ status }) => status === MazeStatus.Done).map(({ pos }) => pos));
 
-/** The player stands there, or could go there now. */
+/** Whether the player stands at a node, or could go there now. */
 export function isInReach(journey: Journey, pos: number): boolean {
   const node = nodeAt(journey, pos);
   const isBusy = journey.nodes.some((other) => other.status === MazeStatus.Entered && other.pos !== pos);
@@ -96,7 +96,7 @@ export const health = (player: Player) => {
   return new m_maze_hero_toc({ maze_hero_list: guests, hero_hp_list });
 };
 
-/** Somebody whom the player has borrowed comes along until the maze is another one. */
+/** Adds a borrowed hero, who stays until the maze begins anew. */
 export function comeAlong(player: Player, guest: p_maze_hero): m_maze_hero_toc {
   journeyOf(player).guests.push(guest);
   return health(player);
@@ -114,10 +114,10 @@ export function enter(journey: Journey, pos: number): void {
   node.status = Math.max(MazeStatus.Entered, node.status);
 }
 
-/** Who has fought may still be in the best of health. */
+/** Whether a hero is hurt. */
 export const isAnybodyHurt = ({ health }: Journey) => [...health.values()].some((left) => left < 100);
 
-/** Answers whether somebody came back to life. */
+/** Heals the hero with the least health. Answers whether he had fallen. */
 export function healOne({ health }: Journey): boolean {
   const [worst] = [...health].sort((a, b) => a[1] - b[1]);
   if (worst) health.delete(worst[0]);

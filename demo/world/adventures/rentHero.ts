@@ -29,7 +29,7 @@ import { comeAlong, journeyOf } from './mazeJourney.ts';
 const { ITEM_HERO_EXP_CARD, COST_SILVER } = ItemConst;
 
 const mostBorrowers = 5;
-/** In percent of the player's strongest hero. */
+/** Borrowed heroes may have so much of the power of the player's strongest one, in percent. */
 const powerRate = 120;
 const firstLent = 950_000;
 const fineQuality = 4;
@@ -37,8 +37,8 @@ const fineQuality = 4;
 const isFine = (typeId: number) => personWith(typeId).quality >= fineQuality;
 
 /**
- * One hero from each of the players around, under ids that none of the player's heroes has. Every other one is still in
- * training, so that beginners find somebody, too.
+ * The heroes whom other players lend, one from each. Their ids differ from those of the player's heroes. Every other
+ * one is still in training, so that beginners find somebody, too.
  */
 const lent = others.slice(0, 12).flatMap((lender, index) => {
   const isGrown = index % 2 === 0;
@@ -51,7 +51,7 @@ const lent = others.slice(0, 12).flatMap((lender, index) => {
   return [{ profile, isGrown, offer: new p_rent_hero({ ...owner, hero_id, hero: profile.hero_info }) }];
 });
 
-/** Each day another of the grown ones has been borrowed so often that nobody else can have him. */
+/** The heroes who are lent today. Each day another one of the strong ones has been borrowed too often. */
 function lentToday(): typeof lent {
   for (const [index, { offer, isGrown }] of lent.entries()) {
     offer.used_times = (Math.floor(index / 2) + today()) % (isGrown ? mostBorrowers + 1 : mostBorrowers);
@@ -59,7 +59,7 @@ function lentToday(): typeof lent {
   return lent;
 }
 
-/** Whom the player lends today, and how many have asked for him. */
+/** The hero whom the player lends today, and how many have borrowed him. */
 const lendingOf = perDay((player, isFirst) => {
   const hero = isFirst && hasPlayedToday(player) ? rosterOf(player).find(({ type_id }) => isFine(type_id)) : undefined;
   return { heroId: hero?.hero_id ?? 0, borrowers: 0 };
@@ -75,7 +75,7 @@ function isTooStrong({ hero }: p_rent_hero, player: Player): boolean {
   return hero.power > (strongest * powerRate) / 100;
 }
 
-/** Whom the player can borrow comes first, the strongest before the others. */
+/** The heroes whom the player sees: first those whom he can borrow, and among them the strongest. */
 function offersFor(player: Player): p_rent_hero[] {
   const isOutOfReach = (offer: p_rent_hero) => Number(isTaken(offer) || isTooStrong(offer, player));
   return lentToday()
@@ -122,7 +122,7 @@ function lend(player: Player, heroId: number): Answers {
 const familyContribution = 16;
 const thanks = 30;
 
-/** Now and then somebody borrows the player's hero, and his legion hears of it. */
+/** Lets somebody borrow the player's hero now and then, which is told in his legion. */
 function lookForHelp(player: Player): Message[] {
   const lending = lendingOf(player);
   const hero = heroOf(player, lending.heroId);

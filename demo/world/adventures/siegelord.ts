@@ -16,16 +16,16 @@ const levels = numbersFrom(1, 20);
 
 // ---- the levels ----
 
-/** Cities of the enemy, besides the one in the far corner. */
+/** How many cities the enemy holds at a level, besides the one in the far corner. */
 const enemyCities = (level: number) => Math.floor((level - 1) / 5);
 
-/** The player begins in the last city, the enemy in the first ones. */
+/** Who holds a city at the beginning: the player the last one, the enemy the first ones. */
 function ownerOf(level: number, city: number, last: number): number {
   if (city === last) return PLAYER;
   return city <= 1 + enemyCities(level) ? ENEMY : NEUTRAL;
 }
 
-/** Who holds the cities, and how many people are in them. */
+/** A city at the beginning of a siege: who holds it, and how many people are in it. */
 function cityOf(level: number, city: number, last: number) {
   const owner = ownerOf(level, city, last);
   const power = {
@@ -70,7 +70,7 @@ function takeGift(player: Player, level: number): Answers {
   return [...reward(player, gifts.get(level)!), progress(player)];
 }
 
-/** A victory that was reported twice, because the first answer got lost, is rewarded once. The result shows with what. */
+/** Counts a victory and rewards it. If it is reported twice, as the first answer was lost, it is rewarded once. */
 function pass(player: Player, level: number): Answers {
   const { passed } = progressOf(player);
   if (passed.includes(level)) return progress(player);
@@ -79,7 +79,7 @@ function pass(player: Player, level: number): Answers {
   return [...refund(player, victories.get(level)!), progress(player)];
 }
 
-/** Twenty sieges, played by the client; the server keeps who has won which. */
+/** Twenty sieges to win. The client plays them, and the server keeps which ones the player has won. */
 export const siegelord = feature()
   .system(id.SIEGELORD, { name: '攻城掠地', about: '调兵遣将，夺下全部城池。', level: 45 })
   .trial(id.SIEGELORD, '排兵布阵，连下数城', ItemConst.COST_HERO_EXP, ItemConst.COST_GOLD)
@@ -106,7 +106,7 @@ export const siegelord = feature()
     { key: 'enemy_increase_speed', value: '1|1' },
     { key: 'loss_speed', value: '10|1' },
   ])
-  // Who leads the troops of the player and of the enemy.
+  // The heroes who lead the troops of the player and of the enemy.
   .sparseTable(tables.cfg_hero_base, [
     { type_id: 313101, skin: '215201' },
     { type_id: 113102, skin: '110201' },

@@ -10,7 +10,7 @@ import { numbered } from '../rows.ts';
 
 const { COST_GOLD, COST_SILVER, EQUIP_WAKEFUL, ITEM_HERO_STAGE_BIG } = ItemConst;
 
-/** Who they are, whom they look like, and how they fight. */
+/** The bosses: name, title, the person whom they look like, and how they fight. */
 export const bosses = [
   ['张角', '黄巾妖道', '张角', '太平道首领，能呼风唤雨，撒豆成兵。'],
   ['华雄', '西凉悍将', '华雄', '镇守汜水关的猛将，刀下亡魂无数。'],
@@ -42,7 +42,7 @@ export const firstPassOf = ({ boss_id }: Boss): Price[] => [
   [COST_GOLD, 50 * boss_id],
   [ITEM_HERO_STAGE_BIG, 10 * boss_id],
 ];
-/** What the welfare panel gives for it, to the player and to everybody. */
+/** The rewards for a first victory over a boss: for the player's own, and for the server's. */
 export const ownFirst = ({ boss_id }: { boss_id: number }): Price[] => [
   [COST_GOLD, 30 * boss_id],
   [EQUIP_WAKEFUL, 2 * boss_id],
@@ -57,30 +57,30 @@ const firstOnServer = (boss: Boss) => ({
 });
 export const teamBonus: Price = [vintageWine, 2];
 
-/** What lords have of it who fight among so many friends or members of their legion, themselves included. */
+/** What lords gain by friends and members of their legion in the same team. `num` counts them all, and the player. */
 const bonuses = [
   { num: 2, attack: 5, hp: 3 },
   { num: 3, attack: 10, hp: 6 },
 ];
 export const bonusAmong = (companions: number) => bonuses.find(({ num }) => num === companions);
 
-/** How many of them a team of the server has beaten. */
+/** How many of the bosses were beaten on this server before the player came. */
 export const beatenOnServer = 5;
 
-/** Where they are fought. */
+/** The ground on which the bosses are fought. */
 export const lair = 'lair';
 
 const guards = ['华雄', '张角', '于吉', '董卓', '袁绍', '貂蝉'].map((name, index) =>
   monster(1_085_001 + index, name, 60),
 );
 const leaders = bosses.map(({ boss_id, name, hero }) => ({ ...bossLike(1_085_100 + boss_id, hero.name, 60), name }));
-/** The monster that a boss is in fights. */
+/** The number of the monster that a boss is in fights. */
 export const monsterOf = ({ boss_id }: Boss) => leaders[boss_id - 1].type_id;
 const lineUps = [0, 1, 2].map((shift) => guards.map((_, place) => guards[(place + shift) % 6].type_id).join('|'));
 
 export const powerLimits = [0, 150_000, 300_000, 450_000, 700_000];
 
-/** What there is to know of them. */
+/** The table rows of the bosses. */
 export const teamBosses = feature()
   .table(tables.cfg_monster, [...guards, ...leaders])
   .sparseTable(

@@ -45,7 +45,7 @@ const passes = nations.flatMap((nation) =>
   })),
 );
 
-/** The same people in each group of passes, at a higher level. */
+/** The level of the enemies. Each group of passes has the same people, but better trained. */
 const levelIn = (stage: number) => 20 + 20 * stage;
 const monsterId = (nation: number, stage: number, index: number) => 1_080_000 + nation * 100 + stage * 10 + index;
 const monsters = nations.flatMap((nation) =>
@@ -70,7 +70,7 @@ const groupAt = (idAt: (place: number) => number) => ({
   monster_id_6: idAt(6),
 });
 
-/** Who of a nation's soldiers stands there in each half of a pass; places begin with 1. */
+/** Which of a nation's soldiers stands on a place, in the first or second half of a pass. */
 const soldierAt = (pass: number, half: number, place: number) => (place + pass + half) % 7;
 
 const groupId = (nation: number, pass: number, half: number) => nation * 1000 + pass * 10 + half;
@@ -86,7 +86,7 @@ const gainsOf = (pass: number): Price[] => [
   [COST_SILVER, 10_000 + 2000 * pass],
   [ITEM_HERO_STAGE_SMALL, 5 + pass],
 ];
-/** Of each fifth pass. */
+/** What every fifth pass brings besides. */
 const extraOf = (pass: number): Price[] =>
   pass % groupSize === 0
     ? [
@@ -137,10 +137,10 @@ const dayOf = perDay((player, isFirst) => {
   return { trainings: isDone ? 0 : trainingsPerDay, redraws: redrawsPerDay, passed: Number(isDone) };
 });
 
-/** A fight that goes on over midnight counts for the day on which it began. */
+/** The day on which the running fight has begun, and for which it counts. */
 const running = perPlayer((player) => ({ day: dayOf(player) }));
 
-/** The first one is free. */
+/** The price of drawing the rewards anew. The first time is free. */
 const priceOf = (redraws: number) =>
   new p_item({ type_id: COST_GOLD, num: redraws === redrawsPerDay ? 0 : redrawPrice });
 
@@ -187,13 +187,13 @@ function operate(player: Player, op_type: number): Answers {
 
 // ---- fights ----
 
-/** Weaker than the player at first, and stronger with each pass. */
+/** How strong the enemies of a pass are, as a share of the player's side. */
 const strengthOf = (pass: number) => 0.5 + 0.025 * pass;
 
 const teamAt = (player: Player, teamIds: readonly number[], half: number): Combatant[] =>
   ownSide(player, matchType, teamsOf(player).get(teamIds[half] ?? 0));
 
-/** Each pass is fought twice, by another team each time. */
+/** The fights of this mode. Each pass is fought twice, by another team each time. */
 export const trainingFights: FightMode = {
   begin(player, nation) {
     running(player).day = dayOf(player);
@@ -227,7 +227,7 @@ export const trainingFights: FightMode = {
   },
 };
 
-/** Those whom the player has seen there as he arranged his teams. */
+/** The enemies of a half of a pass. They are the ones that the player has seen when he arranged his teams. */
 function foesOf(player: Player, nation: number, own: readonly Combatant[], half: number): Combatant[] {
   const pass = trainingOf(player).cleared.get(nation)! + 1;
   const level = levelIn(Math.floor((pass - 1) / groupSize));
@@ -238,7 +238,7 @@ function foesOf(player: Player, nation: number, own: readonly Combatant[], half:
   });
 }
 
-/** Training against the armies of four nations, and with generals. */
+/** Training against the armies of four nations. */
 export const training = feature()
   .system(id.TRAINING, { name: '天下试炼', about: '四国武将，各显其能。', level: trainsFrom, pass: 96 })
   .trial(id.TRAINING, '四国精兵，分别操练', ITEM_HERO_EXP_CARD, COST_GOLD)
@@ -269,7 +269,7 @@ export const training = feature()
   )
   .table(
     tables.cfg_training_type,
-    // Single pieces show no number: each pass brings more than the one before.
+    // Without numbers, as each pass brings more than the one before.
     nations.map((type) => ({
       type,
       open_day: type,

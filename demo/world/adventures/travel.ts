@@ -71,7 +71,7 @@ const demands = [
 const missionOf = (type: number) => missions[type - 1];
 const demandOf = (type: number) => demands[missionOf(type).color];
 
-/** For being back at once, by the time that is left. */
+/** The prices for ending a mission at once, by the time that is left. */
 const prices = [
   [10 * minute, 10],
   [30 * minute, 20],
@@ -111,7 +111,7 @@ const governmentOf = perPlayer((player): Government => {
 
 const refreshesToday = perDay(() => ({ count: 0 }));
 
-/** Others after each refresh. */
+/** The missions that are offered. Each refresh brings others. */
 const offersAt = (round: number) =>
   Array.from({ length: offersAtOnce }, (_, index) => ((round * 3 + index * 4 + 1) % missions.length) + 1);
 
@@ -126,7 +126,7 @@ function setOut(government: Government, type: number, heroes: readonly { hero_id
   return mission_id;
 }
 
-/** Lets those come home whose time is over; answers whether there are any. */
+/** Ends the missions whose time is over. Answers whether there are any. */
 function comeHome({ journeys }: Government): boolean {
   const arrived = journeys.filter(({ mission }) => mission.status !== finished && mission.finish_time <= now());
   for (const { mission } of arrived) mission.status = finished;
@@ -265,7 +265,7 @@ counters.set(shop, (player, gift_id) => {
   return paid ? [...paid, ...deliver()] : shortage(player, cost);
 });
 
-/** Heroes who see to the business of the government for some hours. */
+/** Heroes who work for the government for some hours. */
 export const travel = feature()
   .system(id.TRAVEL, { name: '政务', about: '派遣武将处理政务，换取珍宝。', level: 20 })
   .icon(id.TRAVEL, { at: 'idleRight', order: 10 })

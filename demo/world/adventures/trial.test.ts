@@ -43,14 +43,14 @@ test('the higher a pass, the more power its enemies have, also where weaker hero
 test.each(['returning', 'newcomer'])('the power of an enemy tells %s players how hard he is', (account) => {
   const { player, powersAt } = visit(account);
   const own = ownSide(player, MATCH_TYPE_CLIMB_TOWER);
-  /** With so much of the power that the enemies have. */
+  /** How often of twenty fights the player wins with a share of the power that stands beside the enemies. */
   const winsWith = (share: number, pass: number) => {
     const strength = (share * powersAt(pass)[2]) / sumOf(own, 'power');
     const side = own.map((one) => ({ ...one, hp: strength * one.hp, attack: strength * one.attack }));
     const fights = Array.from({ length: 20 }, (_, luck) => new Battle(side, climbs.foes(player, pass, [3]), `${luck}`));
     return fights.filter(({ isWon, rounds }) => isWon && rounds.length <= 7).length;
   };
-  // Nobody there asks for another line-up.
+  // None of these passes has a tactic.
   for (const pass of [1, 5, 7, 10, 23]) {
     expect(winsWith(1.25, pass), `${pass}`).toBeGreaterThan(15);
     expect(winsWith(0.8, pass), `${pass}`).toBeLessThan(5);

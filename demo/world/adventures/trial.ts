@@ -1,5 +1,4 @@
 import * as tables from '#core/config/allTables';
-import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -26,107 +25,59 @@ import {
 } from '#modules/adventures/trial/trialMessages';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
-import { type Tactic, tactics } from '../campaign/resistance.ts';
-import { cellOf, deliver, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
+import { deliver, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
 import { endings, ranks, usualRewards } from '../endings.ts';
 import { attackIncrease, hpIncrease } from '../items/attributes.ts';
-import { luckyBag } from '../items/itemTypes.ts';
 import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered } from '../rows.ts';
 import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { vipExtra } from '../shop/payment.ts';
 import { type FightMode, firstSide, leaveRecord, ownSide, sideLedBy, sumOf } from '../sides.ts';
 import { endOfWeek } from '../time.ts';
+import {
+  bonusOf,
+  bonusPrices,
+  boxesOf,
+  difficulties,
+  experienceFor,
+  floorRows,
+  formationEvery,
+  hasFormation,
+  longPast,
+  passAt,
+  passes,
+  passesOf,
+  passRow,
+  rewardsOf,
+  strengthAt,
+  suppression,
+  tacticAt,
+  tipRows,
+} from './trialTower.ts';
 
 const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
-
-// ---- the tower ----
-
-const floors = 45;
-/** Each fifth floor belongs to a single boss. */
-const passesOf = (floor: number) => (floor % 5 === 0 ? 1 : 3);
-
-const passes = numbersFrom(1, floors)
-  .flatMap((floor) => Array.from({ length: passesOf(floor) }, () => floor))
-  .map((floor, index) => ({ pass: index + 1, floor, boss: people[(index * 7 + 3) % people.length] }));
-const passAt = (pass: number) => passes[pass - 1];
-
-/** From the second floor on, whoever stands last on one asks for another line-up: a hint beside him tells which. */
-function tacticAt(pass: number): Tactic | undefined {
-  const { floor } = passAt(pass)!;
-  return floor > 1 && passAt(pass + 1)?.floor !== floor ? tactics[(floor + 1) % tactics.length] : undefined;
-}
-
-/** The harder, the more stars, the stronger the enemy, and the less time to win. */
-const difficulties = [
-  { prefix: 'simple', strength: 0.65, rounds: 15, condition: '1' },
-  { prefix: 'normal', strength: 0.82, rounds: 10, condition: '2|10' },
-  { prefix: 'hard', strength: 1, rounds: 7, condition: '2|7' },
-] as const;
-
-/** So strong is who holds a pass, beside those who first come there. The bonuses of the floors keep up with it. */
-const strengthAt = (pass: number, { strength }: (typeof difficulties)[number]) => strength * (0.85 + 0.02 * pass);
-
-/** Each difficulty is worth twice the one before. */
-const rewardsOf = (pass: number, difficulty: number): Price[] => [
-  [ItemConst.COST_JIAN_LIAN_SHI_1, 2 ** difficulty + Math.floor(pass / 20)],
-  [ItemConst.COST_SILVER, (1000 + 100 * pass) * 2 ** difficulty],
-];
-
-/** What a floor gives from one, two and three stars for each pass on. */
-const boxesOf = (floor: number): Price[][] => [
-  [
-    [ItemConst.COST_GOLD, 10 * floor],
-    [ItemConst.COST_SILVER, 5000 * floor],
-  ],
-  [
-    [luckyBag, 1],
-    [ItemConst.ITEM_HERO_EXP_CARD, 5 * floor],
-  ],
-  [
-    [luckyBag, 2],
-    [ItemConst.ITEM_HERO_EXP_CARD, 10 * floor],
-  ],
-];
-
-/** Bonuses for three, six and nine stars, in hundredths of a percent; another kind after each floor. */
-const bonusPrices: readonly number[] = [3, 6, 9];
-const bonusOf = (floor: number, index: number) =>
-  [(floor + index) % 2 ? attackIncrease : hpIncrease, [300, 700, 1200][index]] as const;
-
-/** The formation of some bosses weakens whoever isn't experienced enough. */
-const formationEvery = 6;
-const hasFormation = (pass: number) => pass % formationEvery === 0;
-/** Within reach of whoever climbs as soon as the tower is open. */
-const experienceFor = (pass: number) => Math.min(120, 12 + pass);
-/** Whoever is so many levels beyond that needn't read of it. */
-const longPast = 20;
-/** What it takes from everybody's attack, in hundredths of a percent. */
-const suppression = 1000;
 
 // ---- the player's run ----
 
 interface Climb {
-  /** The difficulty of each pass that was cleared in this run, from the first one on. */
+  /** The difficulties at which the passes of this run were cleared, from the first pass on. */
   run: number[];
-  /** The best difficulty of each pass that was ever cleared. */
+  /** The best difficulty at which each pass was ever cleared. */
   readonly best: number[];
-  /** The most stars that a run has ever brought. */
+  /** The most stars of any run. */
   bestStars: number;
-  /** Boxes that were taken, by floor. They stay taken in later runs. */
+  /** How many boxes of each floor were taken. They stay taken in later runs. */
   readonly boxes: Map<number, number>;
-  /** The bonuses of this run, and the stars that they have cost. */
+  /** The bonuses of this run. `spentStars` are the stars that they have cost. */
   bonuses: Map<number, number>;
   spentStars: number;
-  /** The last floor whose bonus was chosen. */
+  /** The last floor whose bonus the player has chosen. */
   bonusFloor: number;
 }
 
@@ -140,7 +91,7 @@ export const climbOf = perPlayer((player): Climb => {
 const resetsOf = perDay(() => ({ count: 0 }));
 const mostResets = (player: Player) => 1 + vipExtra(player, PaymentDataCenter.CLIMB_TOWER_RESET_TIMES);
 
-/** The most stars of this week. */
+/** The most stars that the player had in a run this week. */
 export const weekOf = perWeek((player, isFirst) => ({ stars: isFirst ? climbOf(player).bestStars : 0 }));
 endings.push({ name: '无双试炼周榜', endFor: endOfWeek, lists: [usualRewards(RankKeys.RANK_KEY_CLIMB_TOWER)] });
 
@@ -152,16 +103,18 @@ function lastFloor({ run }: Climb): number {
   return passAt(run.length + 1)?.floor === floor ? floor - 1 : floor;
 }
 
-/** The same if he has just finished it, and its box comes before the next one; 0 in the middle of a floor. */
+/**
+ * The floor that the player has just finished, and whose box comes before the next pass; 0 in the middle of a floor.
+ */
 const finishedFloor = (climb: Climb) => (passAt(climb.run.length)?.floor === lastFloor(climb) ? lastFloor(climb) : 0);
 
-/** As many boxes as each pass has stars on average. */
+/** How many boxes of a floor the player has reached: as many as its passes have stars on average. */
 const boxesReached = ({ run }: Climb, floor: number) =>
   Math.floor(starsOf(run.filter((_, index) => passAt(index + 1)!.floor === floor)) / passesOf(floor));
 
 const freeStars = ({ run, spentStars }: Climb) => starsOf(run) - spentStars;
 
-/** What waits for the player before he climbs on. */
+/** What the player has to look at before he climbs on: a box, and then the bonuses. */
 function waiting(climb: Climb) {
   const floor = finishedFloor(climb);
   const reached = boxesReached(climb, floor);
@@ -170,7 +123,7 @@ function waiting(climb: Climb) {
   return { floor, box: hasBox ? reached : 0, bonusFloor: last > climb.bonusFloor && !hasBox ? last : 0 };
 }
 
-/** This week. */
+/** The player's place this week. */
 const rankOf = (player: Player) => ranks.placeOf(RankKeys.RANK_KEY_CLIMB_TOWER, player);
 
 function info(player: Player): m_climb_tower_info_toc {
@@ -215,7 +168,7 @@ function clear(player: Player, difficulty: number): void {
 
 // ---- what finished floors give ----
 
-/** The boxes of a floor that the player has reached and not yet taken. */
+/** Takes the boxes of a floor that the player has reached and not taken yet. */
 function openBoxes(climb: Climb, floor: number): Price[] {
   const taken = climb.boxes.get(floor) ?? 0;
   const reached = boxesReached(climb, floor);
@@ -223,14 +176,14 @@ function openBoxes(climb: Climb, floor: number): Price[] {
   return boxesOf(floor).slice(taken, reached).flat();
 }
 
-/** The box that waits, if there is one. Whoever sweeps on or begins anew before he has taken it gets it all the same. */
+/** Gives the player the box that waits, if there is one: he doesn't lose it by sweeping on or beginning anew. */
 function giveBox(player: Player): Message[] {
   const climb = climbOf(player);
   const { floor, box } = waiting(climb);
   return box ? reward(player, openBoxes(climb, floor)) : [];
 }
 
-/** The player has read what lies in it. */
+/** Gives the player the box that waits. Floating lines tell of it, as he has just read what lies in it. */
 function takeBox(player: Player): Answers {
   const climb = climbOf(player);
   const { floor, box } = waiting(climb);
@@ -258,8 +211,8 @@ const isWon = (battle: Battle, choices: readonly number[]) =>
   battle.isWon && battle.rounds.length <= difficultyOf(choices).rounds;
 
 /**
- * Whom a pass is measured by: the heroes with whom the player first came to it, or to one before it, if they were
- * stronger. So nobody higher up is weaker.
+ * The heroes by which the enemies of a pass are measured: those with whom the player first came to it or to an earlier
+ * pass, whichever were stronger. So no later pass is easier.
  */
 function comersTo(player: Player, target: number): readonly Combatant[] {
   const own = ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER);
@@ -278,7 +231,10 @@ function holdersOf(target: number, comers: readonly Combatant[], strength: numbe
   return tactic ? battalionAgainst(comers, tactic, boss.name, strength) : sideLedBy(boss, comers, target, strength);
 }
 
-/** Some are worth more together than others: at this strength, those who hold a pass win half of their fights. */
+/**
+ * The strength at which the enemies of a pass win half of their fights against a side. Some line-ups are worth more
+ * than their numbers.
+ */
 function findMatch(own: Combatant[], target: number): number {
   const winsAgainst = (strength: number) => {
     const foes = holdersOf(target, own, strength);
@@ -300,11 +256,11 @@ const matches = perPlayer(() => new Map<number, number>());
 function matchAt(player: Player, target: number): number {
   const known = matches(player);
   const match = entryOf(known, target, () => findMatch([...comersTo(player, target)], target));
-  // Who asks for another line-up mostly beats the one that came, and gets no stronger for one that suits him.
+  // Enemies with a tactic beat the usual line-up, but don't become stronger against one that suits them.
   return tacticAt(target) ? Math.min(1, 1.2 * match) : match;
 }
 
-/** The tower's part of fights. */
+/** The fights of the tower. */
 export const climbs: FightMode = {
   begin(player, target, [type = 1]) {
     if (!difficulties[type - 1]) return refusal('请选择难度');
@@ -352,7 +308,10 @@ export const climbs: FightMode = {
   },
 };
 
-/** After a finished floor come its box and its bonuses; before others stands a hint, how the next enemy is beaten. */
+/**
+ * Whether something has to be shown before the next pass: the box and the bonuses of a finished floor, or a hint about
+ * the next enemy.
+ */
 const hasMoreToShow = (climb: Climb) => finishedFloor(climb) > 0 || tacticAt(climb.run.length + 1) !== undefined;
 
 function powers(player: Player, new_pass: number): m_climb_tower_power_toc {
@@ -365,10 +324,12 @@ function powers(player: Player, new_pass: number): m_climb_tower_power_toc {
 
 // ---- sweeps ----
 
-/** A sweep of a single floor leaves its box to the player. Longer ones take along what they find. */
+/**
+ * The type of a sweep that ends with the floor, and leaves its box to the player. Longer sweeps take the boxes along.
+ */
 const ofFloor = 0;
 
-/** Whether a sweep goes on to a pass, by its type. */
+/** Whether a sweep goes on to a pass, by the type of the sweep. */
 const reaches: readonly ((climb: Climb, pass: number, first: number) => boolean)[] = [
   (_, pass, first) => passAt(pass)!.floor === passAt(first)!.floor,
   ({ best }, pass) => best[pass - 1] === 3,
@@ -413,57 +374,13 @@ function startAnew(player: Player): Answers {
   return [...box, new m_climb_tower_reset_toc(), info(player)];
 }
 
-// ---- tables ----
-
-const firstTip = 1;
-/** Beside bosses who ask for another line-up. They hold whoever stands in it by now. */
-const warnings: Readonly<Record<Tactic, string>> = {
-  sages: '满阵谋士，计策专克防御武将，却怕突击武将近身！',
-  blades: '刀弓专砍前排，后军有盾挡住突击，只怕防御武将站满前排！',
-  riders: '骑兵越过前排，专咬后军，只怕后排也有防御武将！',
-};
-
-function tipOf(pass: number): number {
-  const tactic = tacticAt(pass);
-  return tactic ? firstTip + 1 + tactics.indexOf(tactic) : pass === 1 ? firstTip : 0;
-}
-
-const passRow = ({ pass, floor, boss }: (typeof passes)[number]) => ({
-  pass,
-  floor,
-  monster_id: boss.id,
-  hero_tip: tipOf(pass),
-  scenename: 'tower',
-  ...Object.fromEntries(difficulties.map(({ prefix, condition }) => [`${prefix}_victory_condition`, condition])),
-  ...(hasFormation(pass) && {
-    debuff_attr_1: `${attackIncrease}|${suppression}`,
-    event_name_1: `主公等级达到${experienceFor(pass)}级`,
-    sys_id_1: `${id.FIGHT_ROUND}|0`,
-  }),
-  ...Object.assign(
-    {},
-    ...difficulties.map(({ prefix }, index) => numbered(`${prefix}_rewards_`, rewardsOf(pass, index + 1).map(cellOf))),
-  ),
-});
-
-function floorRow(floor: number) {
-  const [few = [], more = [], most = []] = boxesOf(floor).map((box) => box.map(cellOf));
-  return {
-    floor,
-    sceneBg: `floor_${(floor % 6) + 1}`,
-    simple_star: 1,
-    normal_star: 2,
-    hard_star: 3,
-    ...numbered('simple_rewards_', few),
-    ...numbered('normal_rewards_', more),
-    ...numbered('hard_rewards_', most),
-  };
-}
-
-/** From here on, one tap sweeps to the best pass, whatever the VIP level. */
+/**
+ * The level of the role from which every player can sweep to his best pass with one tap. Before, this takes a VIP
+ * level.
+ */
 const sweepLevel = 60;
 
-/** The run of somebody who has just finished the second floor, with all stars. */
+/** A run in which two floors were just finished with all stars, for a look at the dialogs. */
 const twoFloors = passes.filter(({ floor }) => floor <= 2).map(() => difficulties.length);
 
 /** The trial tower: pass by pass, at the difficulty that the player chooses. */
@@ -482,15 +399,8 @@ export const trial = feature()
     '失败不消耗次数，可调整阵容后再战。',
   )
   .sparseTable(tables.cfg_climb_tower, passes.map(passRow))
-  .table(tables.cfg_climb_tower_floor, numbersFrom(1, floors).map(floorRow))
-  .table(tables.cfg_monster_tips, [
-    { id: firstTip, desc: '击败守关名将，<br/>即可登上更高一层！<br/>{0}', sysName: '查看守将战法' },
-    ...tactics.map((tactic, index) => ({
-      id: firstTip + 1 + index,
-      desc: `${warnings[tactic]}<br/>{0}`,
-      sysName: '查看敌将战法',
-    })),
-  ])
+  .table(tables.cfg_climb_tower_floor, floorRows)
+  .table(tables.cfg_monster_tips, tipRows)
   .table(tables.victoryMacro, [
     { type: 1, desc: '击败全部敌人', value: '' },
     { type: 2, desc: '{0}回合内获胜', value: '10' },
@@ -507,7 +417,7 @@ export const trial = feature()
     const held = passes[formationEvery - 1];
     const max_progress = experienceFor(held.pass);
     const condition = new p_pre_fight_event({ event_type: 1, progress: max_progress - 2, max_progress });
-    // Only of a formation that holds the player's heroes he is warned.
+    // The warning only appears for a formation that weakens the player's heroes.
     TrialDataCenter.instance.info = Object.assign(info(player), { event_list: [condition] });
     return { cfg: passRow(held), index: 1 };
   })

@@ -31,12 +31,12 @@ interface Kind {
   readonly vip_level: number;
   readonly boss: ReturnType<typeof boss>;
   readonly goal: number;
-  /** What his army asks for; without one he is merely strong. */
+  /** The tactic of his army. Without one, he is just strong. */
   readonly tactic?: Tactic;
 }
 
 const kinds: readonly Kind[] = [
-  // He stands among more advisers than he can listen to, and must not hide them.
+  // 袁绍 stands among his advisers. His place is such that he doesn't hide them.
   {
     type: 1,
     vip_level: 3,
@@ -46,7 +46,7 @@ const kinds: readonly Kind[] = [
   },
   { type: 2, vip_level: 6, boss: boss(1_130_002, '董卓', 80), goal: 70 },
 ];
-/** Both stay for so long, and come back on the next day. */
+/** After how many days the bosses leave. They come back on the next day. */
 const days = 7;
 const comeOn = perPlayer(() => today());
 const daysLeft = (player: Player) => days - ((today() - comeOn(player)) % days);
@@ -58,9 +58,9 @@ const gainsOf = (kind: number): Price[] => [
   [EQUIP_WAKEFUL, 5 * kind],
 ];
 
-/** The kinds that the player has beaten today. */
+/** Which kinds of boss the player has beaten today. */
 const beatenBy = perDay(() => new Set<number>());
-/** A fight that goes on over midnight counts for the day on which it began. */
+/** The state of the day on which the running fight has begun, and for which it counts. */
 const running = perPlayer((player) => ({ beaten: beatenBy(player) }));
 
 function info(player: Player, kind: number): m_vip_boss_info_toc {
@@ -80,7 +80,7 @@ function info(player: Player, kind: number): m_vip_boss_info_toc {
 const isWeakened = (player: Player, kind: number) =>
   info(player, kind).event_list.some(({ progress, max_progress }) => progress >= max_progress);
 
-/** The part of these bosses in fights. */
+/** The fights with these bosses. */
 export const vipBossFights: FightMode = {
   begin(player, _target, [type = 1]) {
     const kind = kinds[type - 1];
@@ -116,12 +116,12 @@ export const vipBossFights: FightMode = {
   },
 };
 
-/** Of a server that has them. */
+/** The last day of a server's life on which they appear. */
 const lastDay = 365;
 
 /** Bosses for players of some VIP level. */
 export const vipBoss = feature()
-  // The idle screen has an entry of its own for the first.
+  // The first boss has an entry of its own on the idle screen.
   .sparseTable(tables.cfg_activity_icon, [{ id: id.VIP_BOSS_7 }])
   .system(id.VIP_BOSS_10, { name: '尊享首领', vipLevel: kinds[1].vip_level, isPart: true })
   .icon(id.VIP_BOSS_10, { at: id.GENG_DUO, order: 70 })

@@ -4,7 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
-import { p_kv } from '#core/net/sharedRecords';
+import { p_kv, type p_role_profile } from '#core/net/sharedRecords';
 import { RandomBossDataCenter, TierState } from '#modules/adventures/randomBoss/RandomBossDataCenter';
 import {
   m_world_boss_buy_times_toc,
@@ -19,6 +19,7 @@ import {
 import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { random } from '../../art/random.ts';
 import { type Person, personWith, rebels, troops } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Battle } from '../campaign/battle.ts';
@@ -43,7 +44,7 @@ const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
 
 const bosses = ['吕布', '董卓', '张角', '华雄'].map((name, index) => boss(1_120_001 + index, name, 80));
 const personOfBoss = (bossId: number) => personWith(bosses.find(({ type_id }) => type_id === bossId)!.hero_id);
-/** Who stands beside them: all but 张角 have served 董卓. */
+/** The soldiers beside a boss. All bosses but 张角 have served 董卓. */
 const guardsOf = ({ name }: Person) => (name === '张角' ? rebels : troops.董卓);
 
 /** The hour of the day before which no boss is there. */
@@ -52,9 +53,10 @@ const opening = `0${firstHour}:00:00`;
 const attacksPerDay = 5;
 const buyPrices = [20, 40, 60, 100, 150];
 const hpAt = (level: number) => 6_000_000 * level;
-/** What the others do to it between two looks, in shares of its whole strength; the best of them does that share of it. */
+/** What all other players do to the boss between two looks, as a share of its whole life. */
 const blow = 0.0005;
-const shareOfBest = 1 / 72;
+/** How often each of those who are ranked attacks on a day, and how much damage he does each time for his power. */
+const othersAttacks = { fewest: 2, most: 2 * attacksPerDay, weakest: 0.7, strongest: 1.4 };
 
 const tiers: readonly { acc_hurt: number; gains: readonly Price[] }[] = [
   { acc_hurt: 200_000, gains: [[COST_SILVER, 50_000]] },
@@ -102,15 +104,15 @@ const gainsOfDeath: readonly Price[] = [
 
 // ---- how the player sees it ----
 
-/** One comes each day, and stays until midnight. */
+/** When today's boss comes and goes: it stays until midnight. */
 const visitOfToday = () => ({ start_time: midnight(today()) + firstHour * hour, end_time: endOfDay() });
 
 const isThere = ({ start_time }: m_world_boss_info_toc) => start_time <= now();
 
-/** The level of the role from which players may join in. */
+/** The level of the role from which players can fight the boss. */
 const huntsFrom = 35;
 
-/** Players come in the middle of the fight, unless they come at night. */
+/** The player's part in the fight for the present boss. Returning players have fought already. */
 const huntOf = perPlayer((player) => {
   const info = new m_world_boss_info_toc({
     ...bossAt(62),
@@ -120,20 +122,20 @@ const huntOf = perPlayer((player) => {
   const isNew = stageOf(player).level < huntsFrom;
   if (isThere(info)) {
     info.boss_hp *= 0.55;
-    // One is left for the evening.
+    // One attack is left for the evening.
     if (hasPlayedToday(player)) info.remain_times = 1;
     if (!isNew) Object.assign(info, { acc_hurt: 640_000, max_hurt: 230_000 });
   }
   return {
     info,
     taken: new Set<number>(),
-    /** The player has helped against the present one. */
+    /** Whether the player has fought against the present boss. */
     hasFought: info.acc_hurt > 0,
-    /** What the others have done to all of them since the player came. */
-    othersHurt: 0,
-    /** A fight of the player's that was still shown when its boss left, and has counted for that one. */
+    /** When the boss is there whose damage counts. Its places are paid only after it has left. */
+    visit: visitOfToday(),
+    /** A fight that the player still watches, though its boss has left. It has been counted for that boss. */
     counted: null as Battle | null,
-    /** All that he has ever earned by it. */
+    /** All the merit that the player has ever earned by these fights. */
     merit: isNew ? 0 : 3100,
   };
 });
@@ -147,24 +149,30 @@ function bossAt(level: number) {
 export const meritOf = (player: Player) => huntOf(player).merit;
 export const hurtOf = (player: Player) => look(player).acc_hurt;
 
-/**
- * Many share in it, the best of them most. In the morning there is nobody to hurt, but the places of the day before are
- * still to be paid.
- */
-export function bestHurtOfOthers(player: Player): number {
-  const info = look(player);
-  if (!isThere(info) && info.acc_hurt === 0) return 0;
-  return Math.round(6_600_000 + huntOf(player).othersHurt * shareOfBest);
+/** The damage that another player has done to the boss so far. Each attacks at times of his own, not always as well. */
+export function hurtOfOther({ role_id, power }: p_role_profile, player: Player): number {
+  look(player);
+  const { start_time, end_time } = huntOf(player).visit;
+  const { fewest, most, weakest, strongest } = othersAttacks;
+  const dice = random(`hunter ${role_id} ${start_time}`);
+  const attacks = Array.from({ length: Math.round(dice.between(fewest, most)) }, () => ({
+    at: dice.between(start_time, end_time),
+    hurt: power * dice.between(weakest, strongest),
+  }));
+  return Math.round(attacks.reduce((sum, { at, hurt }) => (at <= now() ? sum + hurt : sum), 0));
 }
 
-/** For those who have helped against it. */
+/** What players get by letter if they have fought against a boss that is gone. */
 const spoils: Debt = {
   name: '乱世首领',
   claim: (player) => take(player, new m_world_boss_fetch_tos({ is_all: true })),
   lists: [RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX, RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC].map(usualRewards),
 };
 
-/** The next boss brings new attacks, and nothing of what was done to the one before. */
+/**
+ * The present state of the fight. When the boss has left, its rewards are sent and another one comes, with new attacks
+ * for the player.
+ */
 function look(player: Player, ended?: Battle): m_world_boss_info_toc {
   const { info, taken } = huntOf(player);
   if (now() < info.end_time) return info;
@@ -174,11 +182,11 @@ function look(player: Player, ended?: Battle): m_world_boss_info_toc {
   Object.assign(info, { ...bossAt(info.boss_level), remain_times: attacksPerDay });
   Object.assign(info, { buy_times: 0, last_hurt: 0, acc_hurt: 0, max_hurt: 0 });
   taken.clear();
-  Object.assign(huntOf(player), { othersHurt: 0, hasFought: false });
+  Object.assign(huntOf(player), { visit: visitOfToday(), hasFought: false });
   return info;
 }
 
-/** It was decided as it began: what the player still watches has been done to the boss that leaves. */
+/** Counts the fight that the player still watches for the boss that leaves, as the fight was decided when it began. */
 function countLastFight(player: Player, battle = runningOf(player).get(MATCH_TYPE_WORLD_BOSS)?.battle): void {
   const hunt = huntOf(player);
   if (!battle || battle === hunt.counted) return;
@@ -192,7 +200,7 @@ function countHurt(info: m_world_boss_info_toc, hurt: number): void {
   info.max_hurt = Math.max(info.max_hurt, hurt);
 }
 
-/** Whoever has helped to kill it gets a letter; another one takes its place. */
+/** Takes life from the boss. If it falls, everybody who has fought gets a letter, and another boss comes. */
 function strike(player: Player, hurt: number): Message[] {
   const hunt = huntOf(player);
   hunt.info.boss_hp = Math.round(hunt.info.boss_hp - hurt);
@@ -220,7 +228,7 @@ function attack(player: Player, hurt: number, op_type: number): Message[] {
   ];
 }
 
-/** What an attack brings, whichever boss it has hit. */
+/** Gives what an attack brings, also if its boss is gone by then. */
 function bring(player: Player, last_hurt: number, op_type: number): Message[] {
   const { acc_hurt, max_hurt } = look(player);
   huntOf(player).merit += merit.ofAttack;
@@ -241,10 +249,10 @@ function spendAttack(player: Player): Message[] | ReturnType<typeof refusal> {
   return [];
 }
 
-/** The part of the world boss in fights. */
+/** The fights with the boss. */
 export const assaults: FightMode = {
   begin: spendAttack,
-  /** Whom the player has set out against, though others may have beaten him meanwhile. */
+  /** The enemies are those whom the player has chosen, even if others have beaten that boss meanwhile. */
   foes(player, boss_id) {
     const leader = personOfBoss(boss_id);
     const own = ownSide(player, MATCH_TYPE_WORLD_BOSS);
@@ -353,7 +361,5 @@ export const worldBoss = feature()
   .answer(m_world_boss_fetch_tos, (request, player) => take(player, request))
   .happens(3, (player) => {
     if (!isThere(look(player))) return undefined;
-    const hurt = look(player).boss_max_hp * blow;
-    huntOf(player).othersHurt += hurt;
-    return strike(player, hurt);
+    return strike(player, look(player).boss_max_hp * blow);
   });
