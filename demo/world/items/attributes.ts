@@ -14,7 +14,7 @@ import {
 import { feature } from '../../server/World.ts';
 import { numbered } from '../rows.ts';
 
-/** Groups of the attribute table, and where a fight record holds an attribute. */
+/** The groups of attributes in the client's table, which say where a fight record holds them. */
 const group = { base: 1, advanced: 2, nation: 3 };
 const ownField = 1;
 const extraList = 2;
@@ -23,7 +23,7 @@ const percent = 2;
 
 const codeOf = (key: string) => [...base, ...increases].find((attribute) => attribute.key === key)!.code;
 
-/** Codes of the attributes that rows of items and heroes use. */
+/** The codes of the attributes that items and heroes use. */
 export const attack = codeOf('attack');
 export const hp = codeOf('hp');
 export const physicalDefence = codeOf('phy_defence');
@@ -32,11 +32,15 @@ export const speed = codeOf('speed');
 export const attackIncrease = codeOf('attack_inc');
 export const hpIncrease = codeOf('hp_inc');
 
-/** What one of it adds to a power. */
-const weightOf = (code: number) => (code === hp ? 0.1 : code === attackIncrease ? 5 : 1);
+/** How much power one point of an attribute adds. */
+const weights = new Map([
+  [hp, 0.1],
+  [attackIncrease, 5],
+]);
+const weightOf = (code: number) => weights.get(code) ?? 1;
 const hundredthsPerPercent = 100;
 
-/** What every hero has, in hundredths of a percent. */
+/** The attributes that every hero has from the beginning, in hundredths of a percent. */
 const fromTheStart: Readonly<Record<string, number>> = { crit_hurt_inc: 5000, hit: 10_000 };
 
 const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
@@ -54,28 +58,28 @@ const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
     ...cells,
   }));
 
-/** So much of an attribute, by its code. */
+/** An amount of an attribute, by the attribute's code. */
 export type Gain = readonly [code: number, value: number];
 
-/** What attributes add to a power. */
+/** How much power these attributes add. */
 export const worthOf = (gains: Iterable<Gain>) =>
   [...gains].reduce((sum, [code, value]) => sum + value * weightOf(code), 0);
 
-/** The cells of a row that gives them. */
+/** The cells of a table row that gives these attributes. */
 export const attributeCells = (gains: readonly Gain[], prefix = 'attr_') =>
   numbered(
     prefix,
     gains.map(([code, value]) => `${code}|${value}`),
   );
 
-/** In the words of skills. */
+/** What these attributes do, in the words of skills. */
 export const inWords = (gains: readonly Gain[]) =>
   `${gains.map(([code, value]) => `${nameOfAttribute(code)}提升${value}`).join('，')}。`;
 
-/** What a hero's fight values have changed by, as the client names it. */
+/** The reasons for a change of a hero's attributes, by the client's numbers. */
 export const heroCauses = { level: 101, stage: 102, star: FlyFontVo.TYPE_HERO_STAR };
 
-/** Titles over attributes that float by: they say what has raised them. */
+/** The titles over floating attributes, which say what has raised them. */
 const causes = [
   { type: FlyFontVo.TYPE_STRONG, title: 'title_strength' },
   { type: FlyFontVo.TYPE_REFINE, title: 'title_refine' },

@@ -80,7 +80,7 @@ const gifts: readonly { id: number; contents: readonly Price[] }[] = [
   { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [[ItemConst.COST_HERO_EXP, 100]] },
   { id: candiedFruit, contents: [[ItemConst.COST_HERO_EXP, 20]] },
   { id: vintageWine, contents: [[wine, 5]] },
-  // The stronger their guards, the more they hold.
+  // Boxes of stronger guards hold more.
   ...mazeBoxes.map(({ type_id: id }, index) => ({
     id,
     contents: [[wine, index + 1] as const, [ItemConst.ITEM_HERO_EXP_CARD, 2 * (index + 1)] as const],
@@ -91,7 +91,7 @@ const choices = choosable.map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? 
 const oneOfThree = firstThree.map(({ id }) => `${cardOf(id)}|1`);
 const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);
 
-/** One of what lies in a chest of choice, however much the player asks for. */
+/** The chests of which the player chooses one thing, however many are in the list. */
 const chests = new Map<number, readonly string[]>([
   [chestOfHeroes, choices],
   [chestOfNations, choicesByNation],
@@ -111,10 +111,10 @@ function contentsOf(typeId: number, chosen: readonly number[], level: number): r
 
 // ---- items ----
 
-/** Above it, boxes stay closed. */
+/** With more stacks than this in the bag, boxes can't be opened. */
 const mostStacks = 500;
 
-/** Takes so many of a stack, and answers the stack as it is then; undefined if there aren't so many. */
+/** Takes some items out of a stack, and answers what is left of it. Undefined if there aren't enough. */
 function spend(player: Player, id: number, count: number): p_goods | undefined {
   const stack = bagOf(player).goods.find((goods) => goods.id === id);
   if (!stack || count < 1 || stack.num < count) return undefined;
@@ -123,10 +123,13 @@ function spend(player: Player, id: number, count: number): p_goods | undefined {
   return stack;
 }
 
-/** What using an item does where it has nothing in it. One is used at a time: no tap takes the whole stack. */
+/**
+ * What using an item does, for items that hold nothing. They are used one at a time, so that no tap takes the whole
+ * stack.
+ */
 export const uses = new Map<number, (player: Player) => Message[] | m_common_error_toc>();
 
-/** All pieces of a hero whom the player hasn't got yet are the hero himself. */
+/** What composing chips brings: the hero himself, if the player hasn't got him yet. */
 function wholeOf(player: Player, item: number, num: number): Price {
   const recipe = heroRecipes.find(({ item_id }) => item_id === item);
   const isKnown = rosterOf(player).some(({ type_id }) => chipOf(type_id) === item);
@@ -153,7 +156,7 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   countUse(player, type_id, used_num);
   const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num, rest }), changed(stack)];
   if (effect) return [...used, ...effect];
-  // Each by itself: luck puts something else into every bag.
+  // Each box is opened by itself, as luck puts something else into each.
   const gains = summed(Array.from({ length: usenum }, open).flat());
   return [
     ...used,
@@ -168,7 +171,7 @@ function compose(player: Player, { compose_type, compose_cnt, goods_ids }: m_ite
   const pieces = bagOf(player).goods.find(({ id }) => id === goods_ids[0]);
   const recipe = [...recipes, ...heroRecipes].find(({ item_id }) => item_id === pieces?.type_id);
   const hero = people.find(({ id }) => cardOf(id) === recipe?.target_item_id);
-  // His pieces raise his star from then on.
+  // The chips of a hero whom the player has are kept for his stars.
   if (rosterOf(player).some(({ type_id }) => type_id === hero?.id)) return refusal('已拥有该武将');
   const count = hero ? 1 : compose_cnt;
   const rest = pieces && recipe && spend(player, pieces.id, recipe.need_num * count);
@@ -202,7 +205,7 @@ const huntingOrder = ItemConst.JINGLI;
 const defenceOrder = ItemConst.WORLD_BOSS_BUY;
 const { COST_GOLD, COST_RMB } = ItemConst;
 
-/** Each is there again every day. */
+/** The offers of the quick shop, which come back each day. */
 const quickOffers = (
   [
     [castingStone, '军团之礼', 5, 1, COST_GOLD, 0],
@@ -229,7 +232,7 @@ const offersOf = perDay((player, isFirst) =>
   }),
 );
 
-/** Items of which the player still gets some for nothing today. */
+/** Tells the player which offers he can still take for free today. */
 function freeOffers(player: Player): m_quick_shop_tips_toc {
   const free = offersOf(player).filter(({ cost_val, buy_num, max_num }) => cost_val === 0 && buy_num < max_num);
   return new m_quick_shop_tips_toc({ free_items: free.map(({ gift_item_id }) => gift_item_id) });
@@ -256,7 +259,7 @@ function buy(player: Player, giftId: number): Message | Message[] {
 
 // ---- ways to items ----
 
-/** A way to an item, for its list of ways. */
+/** A way to an item, for the list of ways in its tip. */
 export const way = (number: number, systemName: string, desc: string, system: number) => ({
   id: number,
   sort: number,
@@ -268,14 +271,14 @@ export const way = (number: number, systemName: string, desc: string, system: nu
   is_show: 1,
   is_show_btn: 1,
   btnName: '前 往',
-  // Without an icon of its own.
+  // Ways of this type have no icon.
   type: 999,
 });
 
-/** The same into an event: it leads there as long as that has its icon. */
+/** A way into an event. It only leads there while the event has its icon. */
 export const wayIntoEvent = (...words: Parameters<typeof way>) => ({ ...way(...words), check_act_open: 1 });
 
-/** Using, composing, selling and buying items, boxes, and where items come from. */
+/** Using, composing, selling and buying items, and the ways to them. */
 export const bag = feature()
   .table(
     tables.cfg_gift,

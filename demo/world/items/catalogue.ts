@@ -1,4 +1,4 @@
-/** What is told of items: what they are for, and where they come from. */
+/** What the client tells of items: what they are for, and where they come from. */
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -49,7 +49,7 @@ function descriptionOf(item: Item): string {
 const recruited = people.filter((one) => !comingHeroes.includes(one.id)).map((one) => one.id);
 const piecesOf = (heroes: readonly number[]) => heroes.flatMap((hero) => [chipOf(hero), cardOf(hero)]);
 
-/** What players earn by playing, the surest way first. */
+/** What players get by playing, by ways: the surest way first. */
 const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
   [
     wayTo.campaign,
@@ -61,7 +61,7 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
       ItemConst.ITEM_HERO_STAGE_SMALL,
       chestOfHeroes,
       chestOfThree,
-      // The tavern doesn't have them yet, but the chests do.
+      // The tavern doesn't have these heroes yet, but chests do.
       ...piecesOf(comingHeroes),
     ],
   ],
@@ -79,10 +79,13 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
   [wayTo.someLands, findsElsewhere],
 ];
 
-/** A list of more isn't read. */
+/** How many ways an item names. A longer list isn't read. */
 const mostWays = 3;
 
-/** Shops of the city, with what they have from the beginning, and the market, with what may turn up there. */
+/**
+ * The shops that can be named as ways: those of the city with their first goods, and those of the market with all that
+ * may turn up there.
+ */
 const rounds = [0, 1, 2, 3, 4, 5];
 const sellers = [
   ...shops.filter(({ floor }) => floor).map(({ id: shop, stock }) => ({ shop, goods: stock(0) })),
@@ -97,7 +100,7 @@ function waysTo({ type_id }: Item): string {
   return [...played, ...sold].slice(0, mostWays).join('|') || '0';
 }
 
-/** All items: what is told of them, what they become, and those in the player's bag. */
+/** All items: their texts, what they can become, and what lies in the player's bag. */
 export const items = feature()
   .sparseTable(
     tables.cfg_item,
@@ -113,7 +116,7 @@ export const items = feature()
   .sparseTable(tables.cfg_huoqutujing_, [
     way(wayTo.campaign, '征战', '通关关卡可获得', id.MENU_TAB_4),
     way(wayOfTime, '挂机奖励', '武将征战在外，时时可得', id.MENU_TAB_4),
-    // Behind the shops, which are surer.
+    // Sorted behind the shops, which are surer.
     { ...way(wayTo.someLands, '挂机掉落', '各关所得不同，详见【掉落】', id.MENU_TAB_4), sort: 9999 },
     { ...way(wayTo.arena, '竞技场', '挑战与每日排名可获得', id.ARENA_TYPE), link: String(id.ARENA_COMMON) },
     way(wayTo.tavern, '酒馆', '招募武将时可获得', id.LOTTERY_NORMAL),

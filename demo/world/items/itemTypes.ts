@@ -15,13 +15,13 @@ import { attack, type Gain, hp, magicDefence, physicalDefence, speed } from './a
 import type { Item } from './item.ts';
 
 const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
-/** Pages of the bag. */
+/** The pages of the bag. */
 const page = { equip: 1, prop: 2, soul: 3, chart: 4 };
 const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天命'];
 
-/** Comes by itself, while the heroes are on their way. Books in the bag are offered beside it. */
+/** The way of things that idle heroes earn by themselves. The client offers books from the bag beside it. */
 export const wayOfTime = 2;
-/** Where things are earned by playing. */
+/** The ways to places where things are earned by playing. */
 export const wayTo = {
   campaign: 1,
   arena: 4,
@@ -36,10 +36,10 @@ export const wayTo = {
   refiningCopies: 13,
   soulCopies: 14,
   meritAbroad: 15,
-  /** Idle heroes find it on some passes only. */
+  /** Things that idle heroes find on some passes only. */
   someLands: 16,
 } as const;
-/** The ways to what only an activity needs: to the activity itself. */
+/** The ways to activities, for items that only these need. */
 export const wayToActivity = {
   iceCave: 311,
   puzzle: 312,
@@ -100,10 +100,10 @@ const prop = (type_id: number, name: string, icon: string, color: number, cells:
   ...cells,
 });
 
-/** Frightens the Nian monster. */
+/** Pays for fights with the Nian monster. */
 export const firecracker = 12000123;
 
-/** Lights the pieces of a column of the puzzle. */
+/** The item that lights the pieces of a column of the puzzle. */
 export const puzzleItem = (column: number) => 12000400 + column;
 
 const characterCards = characters.map((character, index) => {
@@ -113,17 +113,17 @@ const characterCards = characters.map((character, index) => {
   });
 });
 
-/** Given with many rewards, and taken by the market in place of gold. */
+/** Comes with many rewards, and the market takes it in place of gold. */
 export const wine = 12000101;
 export const [vintageWine, starSand] = [12000102, 12000121] as const;
 
-/** Things in which something lies: their tips name it by themselves. */
+/** Cells for items that hold others. Their tips list the content by themselves. */
 const opened = { kind: ItemConst.COST_FIXED_BOX, can_use: 1, batch_use: 1 };
 
 export const [candiedFruit, silverCharm] = [12000133, 12000136] as const;
-/** Of those who win in the arena. */
+/** The currency that victories in the arena bring. */
 export const pennant = 12000134;
-/** Idle hours of which a charm brings the silver. */
+/** How many idle hours of silver a charm brings. */
 const charmHours = 2;
 
 export const props: Item[] = [
@@ -136,7 +136,7 @@ export const props: Item[] = [
     link: String(PanelEventConstants.SMITHY),
   }),
   prop(ItemConst.EQUIP_WAKEFUL, '觉醒丹', 'bottle_2', 5),
-  // As a box it gets a red point: its experience would lie unseen in the bag.
+  // A box, so that a red point calls the player to open it: he wouldn't look for experience in his bag.
   prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, opened),
   prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4, {
     desc: '在【武将】的进阶页使用，提升武将等阶。',
@@ -181,21 +181,21 @@ export const props: Item[] = [
 
 export const [carvingStone, enchantingStone, enchantingEssence] = [12000141, 12000142, 12000143] as const;
 
-/** What the smithy uses up. */
+/** The materials of the smithy. */
 export const smithyMaterials: Item[] = [
   prop(carvingStone, '刻印石', 'jade_6', 4),
   prop(enchantingStone, '附魔石', 'gem_31', 5),
   prop(enchantingEssence, '附魔精华', 'bottle_9', 6),
 ];
 
-/** What legion weapons grow by. */
+/** The materials of legion weapons. */
 export const weaponMaterials: readonly Item[] = [
   prop(ItemConst.SYMBOL_BREED, '聚灵石', 'jade_8', 3),
   prop(ItemConst.SYMBOL_BREED_STAR, '启星石', 'gem_9', 5),
   prop(ItemConst.SYMBOL_STAGE, '百炼精钢', 'jade_32', 4),
 ];
 
-/** What lets players do something once more. */
+/** Items that let players do something once more. */
 export const orders: readonly Item[] = [
   prop(ItemConst.JINGLI, '讨伐令', 'token_6', 4),
   prop(ItemConst.ITEM_TRAVEL_REFRESH_ID, '政务令', 'token_7', 3),
@@ -211,7 +211,7 @@ export const orders: readonly Item[] = [
   }),
 ];
 
-/** What the guards of the maze have kept. */
+/** The boxes that the guards of the maze leave. */
 export const mazeBoxes: readonly Item[] = [
   prop(70010002, '守将宝箱', 'box_23', 3, { ...opened, get_path: String(wayToActivity.maze) }),
   prop(70010003, '精英宝箱', 'box_24', 4, { ...opened, get_path: String(wayToActivity.maze) }),
@@ -219,18 +219,18 @@ export const mazeBoxes: readonly Item[] = [
 ];
 
 export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
-/** Of these legions cast their statues. */
+/** The stone of which legions cast their statues. */
 export const castingStone = 12000038;
 
-/** What armies use up in a war. */
-export const warSupplies: readonly Item[] = [
+/** The items that armies use up in a war. */
+const warSupplies: readonly Item[] = [
   prop(revivalPill, '回生丹', 'bottle_13', 4, { desc: '城战中阵亡或休整的部队服下后，可立即再战。' }),
   prop(spoilsToken, '战利令', 'token_9', 5),
 ];
 
 export const [starStone, ironForMounts, bookPage, whip] = [12000151, 12000152, 12000153, 12000154] as const;
 
-/** What mounts eat and what they are trained with. */
+/** The materials for raising and training mounts. */
 export const rideMaterials: readonly Item[] = [
   prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3, {
     desc: '在【坐骑】使用，提升坐骑等级。',
@@ -256,9 +256,9 @@ const gemKinds = [
   { name: '紫电', icon: 'gem_8', attribute: speed, value: 3 },
 ];
 export const gemStages = 5;
-/** So many of a stage make one of the next, as long as it takes no more than its own kind. */
+/** How many gems make one of the next stage, as long as only gems of the same kind are needed. */
 export const gemsForBetter = 4;
-/** Gems of a kind have numbers one after the other. */
+/** The number of a gem. The stages of a kind have numbers one after the other. */
 export const gemOf = (kind: number, stage: number) => 50_110_000 + kind * 100 + stage - 1;
 
 export const gems: readonly Item[] = gemKinds.flatMap(({ name, icon, attribute, value }, index) =>
@@ -276,7 +276,7 @@ export const gems: readonly Item[] = gemKinds.flatMap(({ name, icon, attribute, 
 
 // ---- boxes ----
 
-/** There is nothing to choose: the player may open all that he has at once. */
+/** The kinds of boxes without a choice. The player can open all that he has at once. */
 const plainBoxes: readonly number[] = [ItemConst.COST_FIXED_BOX, ItemConst.COST_RANDOM_BOX];
 
 const box = (
@@ -295,7 +295,7 @@ const box = (
 export const [armySupplies, chestOfMerits] = [40010001, 40010002] as const;
 
 export const luckyBag = 40020001;
-/** One of these comes out of it. */
+/** What a lucky bag may hold: one of these. */
 export const luckyFinds = [
   [wine, 1],
   [ItemConst.ITEM_HERO_EXP_CARD, 3],
@@ -306,12 +306,12 @@ const nameOf = (typeId: number) => props.find(({ type_id }) => type_id === typeI
 
 export const [chestOfHeroes, chestOfNations, chestOfThree] = [40030001, 40030002, 40030003] as const;
 
-/** One who holds, one who breaks through and one who burns: a newcomer's first choice. */
+/** The heroes of whom a newcomer chooses his first: a guard, a charger and a strategist. */
 export const firstThree = ['许褚', '夏侯惇', '郭嘉'].map(personNamed);
 
-/** They come to everybody on the way to the first city: nobody has to choose them. */
+/** The heroes who come to every player on the way to the first city, and aren't in the chest. */
 const comingAnyway = ['赵云', '张飞', '关羽'];
-/** Those of whom the chest of heroes holds one. */
+/** The heroes of whom the chest holds one. */
 export const choosable = people.filter(({ name }) => !comingAnyway.includes(name)).slice(0, 12);
 const byCareer = [1, 2, 3, 4, 5, 6].map((career) => {
   const names = choosable.filter((person) => careerOf(person) === career).map(({ name }) => name);
@@ -331,16 +331,16 @@ export const boxes: Item[] = [
   box(chestOfNations, '四国名将箱', 'box_28', 6, ItemConst.COST_SELECT_BOX, {
     light: 60,
     sub_type: 1,
-    // Nothing else in the bag is worth as much.
+    // The brightest light, as nothing else in the bag is worth as much.
     effect: 'item_6',
   }),
   box(chestOfThree, '名将三选箱', 'box_27', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
-    // The first of all: a guide points at it.
+    // Sorted first, as a guide points at it.
     sort: -1,
     desc: '每箱只请一位：许褚「护得住」，夏侯惇「冲得进」，郭嘉「烧得穿」。',
   }),
-  // Handed out one by one.
+  // Opened one by one, as each is a packet for the legion.
   box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO, { batch_use: 0 }),
   box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS, {
     desc: '打开获得银币，主公等级越高，所得越多。',
@@ -363,9 +363,9 @@ const fashionItems = fashions.map(({ item, name, figure, look }) =>
 
 // ---- equipment ----
 
-/** What pieces give is counted in parts: so many are in a piece of a quality, and the smith adds others. */
+/** The attributes of equipment are counted in parts: each quality adds so many, and forging adds more. */
 const partsPerQuality = 4;
-/** Each kind with what a part of it gives. */
+/** The kinds of equipment, with how much of which attribute a part gives. */
 export const slots = [
   { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'sword', attribute: attack, value: 24 },
   { kind: ItemConst.ITEM_KIND_ARMOR, name: '甲', icon: 'armour', attribute: hp, value: 460 },
@@ -373,7 +373,7 @@ export const slots = [
   { kind: ItemConst.ITEM_KIND_SHOES, name: '靴', icon: 'boots', attribute: magicDefence, value: 28 },
 ];
 
-/** A whole set of each quality. */
+/** The pieces of equipment: a whole set of each quality. */
 export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
   slots.map(({ kind, name, icon, attribute, value }) => ({
     type_id: kind * 1000 + color,
@@ -390,7 +390,9 @@ export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
   })),
 );
 
-/** What several pieces of a suit give whoever wears them: less than a single better piece, for which they are given up. */
+/**
+ * What several pieces of a suit add. It is less than a single better piece gives, so that nobody keeps old ones for it.
+ */
 export const suits = [5, 6].flatMap((suit_id) =>
   [2, 4].map((num) => ({ suit_id, num, gain: [attack, 3 * suit_id * num] satisfies Gain })),
 );
@@ -405,7 +407,7 @@ export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name,
   bag_page_id: page.equip,
 }));
 
-/** It carries its master, and nobody else. */
+/** The mount of 赵云, which nobody else can ride. */
 export const loyalMount: Item = {
   ...mounts[1],
   type_id: 20120004,
@@ -440,7 +442,7 @@ export const charts: Item[] = ['锋矢残卷', '八卦残卷'].map((name, index)
 
 const soulIcons = ['spear', 'bow', 'armour', 'horse'];
 
-/** Simple souls of soldiers, and the better ones that they make. */
+/** The souls of soldiers, and the better ones that are made of them. */
 export const soldierSouls: readonly Item[] = [
   ...['枪兵之魂', '弓兵之魂', '盾兵之魂', '骑兵之魂'].map((name, index) =>
     chart(name, index + 2, 3, `${soulIcons[index]}_3`),
@@ -450,7 +452,7 @@ export const soldierSouls: readonly Item[] = [
   ),
 ];
 
-/** What formation charts are learnt with. */
+/** The items with which formation charts are learnt. */
 export const chartItems: readonly Item[] = [...charts, ...soldierSouls];
 
 export const chartPieces = soldierSouls
@@ -460,10 +462,10 @@ export const chartPieces = soldierSouls
 // ---- pieces ----
 
 const piecesPerHero = 50;
-/** The item that a hero is composed from. */
+/** The number of a hero's chips, of which he is composed. */
 export const chipOf = (heroType: number) => 30_000_000 + heroType;
 
-/** They have the star with which their hero comes. */
+/** The chips of all heroes. They have the star with which their hero comes. */
 export const chips: Item[] = people.map(({ id, name, quality }) => ({
   type_id: chipOf(id),
   name: `${name}碎片`,
@@ -480,11 +482,11 @@ export const chips: Item[] = people.map(({ id, name, quality }) => ({
   link: String(PanelEventConstants.ALL_HERO),
 }));
 
-/** Those of a hero, or common ones. */
+/** Whether an item is the chip of a hero, or one that stands for any hero. */
 export const isHeroChip = ({ kind }: Item) =>
   kind === ItemConst.ITEM_KIND_HERO_CHIP || kind === ItemConst.COST_DEBRIS_STAR;
 
-/** A whole hero as a reward. */
+/** The number of the item that is a whole hero, for rewards. */
 export const cardOf = (heroType: number) => 60_000_000 + heroType;
 
 const cards: Item[] = people.map(({ id, name, quality }) => ({
@@ -498,7 +500,7 @@ const cards: Item[] = people.map(({ id, name, quality }) => ({
   big_type: TYPE_ITEM,
 }));
 
-/** The fragment of a piece of equipment. */
+/** The number of the fragments that make a piece of equipment. */
 export const fragmentOf = (equipType: number) => equipType + 10_000_000;
 const piecesPerEquip = 30;
 
@@ -510,17 +512,17 @@ export const equipmentChips: Item[] = equipment.map(({ type_id, name, icon, colo
   kind: ItemConst.ITEM_KIND_EQUIP_CHIP,
   big_type: TYPE_DEBRIS,
   bag_page_id: page.equip,
-  // A quarter of what shops ask for it before they go down with the price.
+  // A quarter of what shops ask for it at first.
   sell_price: 6 * color,
   sell_price_type: ItemConst.COST_MING_WANG,
 }));
 
-/** Heroes are made on the screen that shows who is still missing: the bag leads there. */
+/** The recipes of heroes. They are composed on the screen that shows the missing ones, to which the bag leads. */
 export const heroRecipes = people.map(({ id }) => {
   return { item_id: chipOf(id), need_num: piecesPerHero, target_item_id: cardOf(id) };
 });
 
-/** What supplies hold at each level of the lord. */
+/** What supplies hold, by the level of the lord. */
 export const levelSupplies = numbersFrom(0, 120).map((level) => {
   return { type_id: 40060001, level, reward_1: `${ItemConst.COST_SILVER}|${level * 500}` };
 });
@@ -529,7 +531,7 @@ export const redPackets = [
   { type_id: 40050001, total_rewards: `${ItemConst.COST_GOLD}|888`, reward_1: `${ItemConst.COST_GOLD}|88` },
 ];
 
-/** What other pieces make. */
+/** The other recipes: which items make which. */
 export const recipes = [
   ...equipment.map(({ type_id }) => ({
     item_id: fragmentOf(type_id),
@@ -539,13 +541,13 @@ export const recipes = [
   ...chartPieces,
 ];
 
-/** Stands for a piece of whichever hero it is. */
+/** Stands in lists for the chips of any hero. */
 export const anyHeroChip = 30111001;
 
-/** Stands for that of any hero who comes with three stars. */
+/** The chips that stand for any hero who comes with three stars. */
 export const commonChip = 12090005;
 
-/** They stand for other heroes' chips, never for those of the hero whose star rises. */
+/** The chips that stand for those of other heroes, but never for those of the hero whose star is raised. */
 export const commonChips: Item[] = (
   [
     [4, '万能橙将碎片', '6星起升星，除武将自身的碎片外，还需其他武将的碎片，可用它代替。'],
@@ -590,11 +592,11 @@ export const allItems: readonly Item[] = [
 
 export const itemOf = (typeId: number) => allItems.find(({ type_id }) => type_id === typeId);
 
-/** What somebody has of an item that he wears. */
+/** What an item that is worn gives. */
 export const gainsOfItem = ({ ft_attr_1 = '', ft_attr_2 = '' }: Item): Gain[] =>
   [ft_attr_1, ft_attr_2].filter(Boolean).map((cell) => amountIn(cell));
 
-/** What many shops sell, and the legion's for silver. */
+/** The goods that many shops sell. The legion's shop takes silver for them. */
 export const supplies = [
   { item_id: ItemConst.COST_JIAN_LIAN_SHI_1, item_num: 10, price: 400, max_buy_num: 20 },
   { item_id: carvingStone, item_num: 5, price: 600, max_buy_num: 10 },

@@ -6,7 +6,10 @@ import { lordKinds, lordPiece } from '../gear/lordItems.ts';
 import { owned } from '../heroes/heroes.ts';
 import { chipOf, equipment, equipmentChips, gemOf, soldierSouls } from './itemTypes.ts';
 
-/** What events have brought him today, for their shelves, to which nothing calls him: he may still choose something. */
+/**
+ * The currencies that events have brought a returning player today: enough to buy something, though no red point calls
+ * him to it.
+ */
 const eventScores = [
   [ItemConst.COST_SPRING_SCORE, 60],
   [GameConst.ITEM_TYPE_HUNT_ACTIVITY, 180],
@@ -15,18 +18,18 @@ const eventScores = [
 ] as const;
 
 /**
- * What stays in the bag of somebody who has spent all he could: of each thing too little for anything. It fills his
- * shelves, and nothing calls him to it.
+ * What is left in the bag of a returning player who has spent all he could: too little of each thing to use it, so that
+ * the shelves aren't empty and nothing calls him.
  */
 export function leftovers(): (readonly [typeId: number, num: number])[] {
   const strangers = people.filter((person) => !owned.includes(person));
   return [
     ...strangers.map(({ id }, index) => [chipOf(id), 5 + ((index * 3) % 8)] as const),
     ...equipmentChips
-      // Simpler things are melted down for their materials.
+      // Plain things have been taken apart.
       .filter(({ color = 0 }) => color >= ColorUtil.QUALITY_ORANGE)
       .map(({ type_id }, index) => [type_id, 8 + ((index * 7) % 20)] as const),
-    // Nobody but the first hero is far enough for them, and he wears better ones.
+    // Only the first hero could wear these, and he has better ones.
     ...equipment.slice(-2).map(({ type_id }) => [type_id, 1] as const),
     ...soldierSouls.slice(0, 4).map(({ type_id }) => [type_id, 1] as const),
     ...[1, 2, 3].map((kind) => [gemOf(kind, 1), kind === 2 ? 1 : 2] as const),
@@ -37,5 +40,5 @@ export function leftovers(): (readonly [typeId: number, num: number])[] {
   ];
 }
 
-/** He wears none yet, and would put them on. */
+/** The place of boots. They are missing, as the lord wears none yet and would be called to put them on. */
 const bootsPlace = 3;

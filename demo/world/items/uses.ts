@@ -14,7 +14,7 @@ import {
 import type { Item } from './item.ts';
 import * as types from './itemTypes.ts';
 
-/** What things are for that tell of it neither by themselves nor by their kind. */
+/** What items are for, if neither they themselves nor their kind tell it. */
 const uses: readonly (readonly [text: string, typeIds: readonly number[]])[] = [
   ['贵重的货币，可在各处商店购买珍品。', [ItemConst.COST_GOLD]],
   ['通用的货币，锻造装备、购买物品都用得上。', [ItemConst.COST_SILVER]],
@@ -78,10 +78,10 @@ const kinds: Readonly<Record<number, (item: Item) => string>> = {
   [ItemConst.COST_BRAND]: () => '在【集字有礼】中集齐，可兑换奖励。',
 };
 
-/** What is good for nothing else. No shop should sell it. */
+/** The text of things that are of no use any more. Shops shouldn't sell them. */
 export const memento = '昔日征战所得，留作纪念。';
 
-/** What an item is good for. */
+/** The text that tells what an item is for. */
 export function useOf(item: Item): string {
   const { type_id, kind = 0 } = item;
   if (ItemConst.isSymbolGem(kind)) return '镶嵌在【军团兵器】上，提升属性。';
