@@ -21,10 +21,10 @@ import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
-/** Goods of an activity: what they are and cost. Limits last as long as the shop's type says. */
+/** A thing that an activity sells. For how long its limit holds follows from the shop's type. */
 export type ActivityGoods = Partial<p_shop_item> &
   Pick<p_shop_item, 'item_id' | 'price' | 'price_type'> & {
-    /** By those who have been here today. */
+    /** How many a returning player has bought before he came. */
     readonly bought?: number;
   };
 
@@ -32,21 +32,23 @@ interface ActivityShop {
   readonly bigType: number;
   readonly subType: number;
   readonly shopId: number;
-  /** `SHOP_TYPE_…` of the client's `ShopDataCenter`. */
+  /** One of the client's `ShopDataCenter.SHOP_TYPE_…`. */
   readonly shopType: number;
   readonly goods: readonly ActivityGoods[];
-  /** What the activity is about now, and what it can bring; where it has themes. */
+  /** The theme of the present days, and the rewards that it announces; only for activities that have themes. */
   readonly theme?: number;
   readonly showRewards?: readonly Price[];
-  /** So much score opens it. */
+  /** The score that opens the shop. */
   readonly need?: number;
-  /** The rewards that belong to these days, and what the player has reached; where the activity has such. */
+  /**
+   * The set of rewards that belongs to the present days, and the player's score; only for activities that have such.
+   */
   readonly rewardSet?: number;
   score?(player: Player): number;
   endTime(player: Player): p_activity_time;
 }
 
-/** The times of a shop that sells as long as its activity runs. */
+/** The opening times of a shop that is there as long as its activity. */
 export const openFor = (days: number) => (player: Player) => {
   const end_time = endOf(player, { days });
   return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
@@ -55,10 +57,10 @@ export const openFor = (days: number) => (player: Player) => {
 /** The shops of all activities. Each feature adds its own. */
 export const activityShops: ActivityShop[] = [];
 
-/** What a request to an activity brings, by its big type. */
+/** What a request to an activity does, by the activity's big type. */
 export const activityRequests = new Map<number, (player: Player, request: m_activity_fetch_tos) => Answers>();
 
-/** What costs nothing is taken by those who have been here. */
+/** What the shops have for a player. Returning players have taken what is free. */
 const stockFor = (player: Player, isFirst = true) =>
   new Map(
     activityShops.map((shop) => [
@@ -73,7 +75,7 @@ const stockFor = (player: Player, isFirst = true) =>
 const stockOfDay = perDay(stockFor);
 const lastingStock = perPlayer((player) => stockFor(player));
 
-/** The limits of general shops are those of a day. */
+/** The stock of a shop. General shops are filled anew each day, and the others never. */
 function stockOf(player: Player, shop: ActivityShop): p_shop_item[] {
   const stock = shop.shopType === ShopDataCenter.SHOP_TYPE_GENERAL ? stockOfDay : lastingStock;
   return stock(player).get(shop)!;
@@ -105,7 +107,7 @@ export function activityShopInfo(player: Player, big_type: number, type: number)
   ];
 }
 
-/** The price of the next pieces. Some of them may be cheaper. */
+/** The price of the next `count` pieces, some of which may be cheaper. */
 export function priceOfNext({ price, buy_num, times_discount }: p_shop_item, count: number): number {
   const cheaper = times_discount.filter(({ key }) => key > buy_num && key <= buy_num + count);
   return cheaper.reduce((sum, { val }) => sum + Math.floor((price * val) / 10), price * (count - cheaper.length));
@@ -133,7 +135,7 @@ export function buyActivityGoods(
   return paid ? [...paid, ...sell(deliver)] : shortage(player, [[goods.price_type, price]]);
 }
 
-/** What activities sell, and what else players ask of them. */
+/** The shops of activities, and the other requests to these. */
 export const activityShop = feature()
   .answer(m_activity_shop_info_tos, ({ big_type, type }, player) => activityShopInfo(player, big_type, type))
   .answer(m_activity_shop_buy_tos, (request, player) => buyActivityGoods(player, request))

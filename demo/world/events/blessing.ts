@@ -24,7 +24,7 @@ const refreshPrice = (count: number): Price => [ItemConst.COST_GOLD, 10 + 5 * co
 const takeAll = 1;
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
-/** By level. */
+/** The gifts, by their level. */
 const gifts: readonly { name: string; goods: readonly Price[] }[] = [
   {
     name: '一级祈福',
@@ -79,7 +79,7 @@ const giftOf = (level: number, roll: number) => {
   return new p_kv3({ key, val, three: level });
 };
 
-/** Each day has other gifts. */
+/** The day's gifts. Each day has others. */
 const stateOf = perDay(
   () =>
     new m_blessing_activity_info_toc({

@@ -54,7 +54,7 @@ const rewardSet = 1;
 const questions = patrols.flatMap(({ address, people }) =>
   people.map((person, index) => ({ ...person, id: 100 * address + index + 1 })),
 );
-/** The seven missions of a day bring the most. */
+/** Strength for patrols: the day's first, the most that a player can have, and what each of the seven missions adds. */
 const stamina = { atFirst: 60, most: 130, ofMission: 10 };
 const orderGains = [8, 12];
 
@@ -100,7 +100,7 @@ const visits = perPlayer((player) => {
   };
 });
 
-/** Each day brings new strength for patrols. */
+/** The player's state in the city. Each day brings new strength for patrols. */
 function cityOf(player: Player) {
   const city = visits(player);
   if (city.day === today()) return city;
@@ -108,7 +108,7 @@ function cityOf(player: Player) {
   return Object.assign(city, { day: today(), gained: atFirst, stamina: city.stamina + atFirst });
 }
 
-/** With the first two people of each place, some minutes after one another. */
+/** The log of talks from before the player's visit: with two people of each place, a minute apart. */
 const earlierTalks = () =>
   patrols.flatMap(({ address }, index) =>
     [1, 2].map((person) => {
@@ -119,7 +119,7 @@ const earlierTalks = () =>
     }),
   );
 
-/** The next two people of a place. */
+/** The two people who ask at a place in a round. Each round brings others. */
 function newRound(address_id: number, round: number): p_city_activity_game_info {
   const first = (2 * round) % 4;
   const npc_status = [first, first + 1].map((index) => new p_kv({ key: 100 * address_id + index + 1 }));
@@ -143,10 +143,10 @@ function gameFor(player: Player): m_city_activity_game_toc {
   });
 }
 
-/** The people of a place ask one after another. */
+/** The person of a place who asks next: they do so one after the other. */
 const askingAt = (place: p_city_activity_game_info | undefined) => place?.npc_status.find(({ val }) => val !== visited);
 
-/** Returns what the city gives for the steps that it reaches. */
+/** Raises the order of the city, and answers the rewards of the steps that it reaches. */
 function raiseOrder(city: { order: number }, gain: number): Price[] {
   const before = city.order;
   city.order += gain;
@@ -182,7 +182,7 @@ function answer(player: Player, { id: address, npc_id, choice_id }: m_city_activ
   ];
 }
 
-/** Whoever does his missions has the strength for more patrols. */
+/** Gives strength for patrols for a finished mission. */
 function giveStamina(player: Player): Answers {
   const city = cityOf(player);
   const gain = Math.min(stamina.most - city.gained, stamina.ofMission * takenAtOnce(player).missions);
@@ -195,7 +195,7 @@ function giveStamina(player: Player): Answers {
 
 const castsOf = perDay((player, isFirst) => ({ isDoubled: isFirst && hasPlayedToday(player) }));
 
-/** While the city celebrates, the legion's statue gives twice to whoever casts for the first time that day. */
+/** Gives the rewards of the legion's statue a second time, for the first casting of a day during the celebration. */
 function doubleCast(player: Player, { cost_num }: m_family_cast_do_tos): Answers {
   const casts = castsOf(player);
   if (casts.isDoubled || now() >= endOf(player, { days })) return undefined;
@@ -297,7 +297,7 @@ export const cityAct = feature()
     },
   ])
   .sparseTable(tables.cfg_huoqutujing_, [
-    // Who asks for them stands there already.
+    // The way leads nowhere, as a player who needs these things stands before the right screen already.
     { ...wayIntoEvent(wayToActivity.cityTour, '巡城趣事', '巡城时可获得', id.CITY_ACT), linkType: 0 },
   ])
   .table(

@@ -1,4 +1,4 @@
-/** Who walks the streets: where, what they ask, two answers, and what they reply. */
+/** Somebody in the streets: who he is, what he asks, two answers, and his replies. */
 export interface Question {
   readonly hero: number;
   readonly name: string;
@@ -7,7 +7,7 @@ export interface Question {
   readonly replies: readonly [string, string];
 }
 
-/** By place; people come in pairs, each time others. */
+/** The people to meet, by place. Two of them are there at a time. */
 export const patrols: readonly { address: number; cost: number; people: readonly Question[] }[] = [
   {
     address: 2,

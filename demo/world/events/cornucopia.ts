@@ -47,7 +47,7 @@ const gathered: Price[] = [
   [armySupplies, 2],
 ];
 
-/** What may lie in a place: materials, tickets, treasures. */
+/** What can be put into the places of a pack: materials, tickets, treasures. */
 const groups: readonly { show_type: number; items: readonly Price[] }[] = [
   {
     show_type: 0,
@@ -81,7 +81,7 @@ const groups: readonly { show_type: number; items: readonly Price[] }[] = [
 ];
 
 const packs = [
-  // As many as a week's gatherings and the other packs bring points for.
+  // So many packs can be paid by the points that a week's gatherings and the other packs bring.
   { name: '小聚宝盆', groups: [1, 1, 2], price_type: score, price: 100, max_buy_num: 22, gift: [COST_GOLD, 50] },
   {
     name: '大聚宝盆',
@@ -104,7 +104,7 @@ const packs = [
 const stateOf = perPlayer((player) => ({
   status: (hasPlayedToday(player) ? Gathering.Over : Gathering.Idle) as number,
   begun: 0,
-  /** The day of the last gathering, whenever it is claimed. */
+  /** The day on which the last gathering was begun. */
   begunOn: hasPlayedToday(player) ? today() : 0,
   shops: packs.map(
     ({ name, groups, price_type, price, max_buy_num, gift: [type_id, num] }, index) =>
@@ -141,7 +141,7 @@ function gather(player: Player): Answers {
   return infoFor(player);
 }
 
-/** The client waits for word that the gathering is over, and that another one can begin the next day. */
+/** Tells the client that a gathering is over, or that a new day allows another one. It waits for that. */
 function goOn(player: Player): Answers {
   const state = stateOf(player);
   const isReady = state.status === Gathering.Running && now() >= state.begun + gatherSeconds;
@@ -163,7 +163,7 @@ endings.push({
   endFor: (player) => endOf(player, { days }),
   claim(player) {
     const state = stateOf(player);
-    // What was still gathering isn't lost.
+    // A gathering that was still running is completed.
     if (state.status === Gathering.Running) state.status = Gathering.Ready;
     return claim(player);
   },
@@ -222,7 +222,7 @@ export const cornucopia = feature()
     },
   ])
   .sparseTable(tables.cfg_huoqutujing_, [
-    // Who asks for them stands there already.
+    // The way leads nowhere, as a player who needs these things stands before the right screen already.
     { ...wayIntoEvent(wayToActivity.cauldron, '聚宝盆', '每日聚宝可获得', id.CORNUCOPIA), linkType: 0 },
   ])
   .table(

@@ -10,7 +10,7 @@ import { endOfWeek, midnight, today } from '../time.ts';
 
 const { CSGD_WAR_GIFT, KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN } = PaymentVO;
 
-/** Their packs, each with one thing in it. */
+/** A pack with one kind of goods in it. */
 type Offer = readonly [price: number, limit: number, what: string, goods: Price];
 
 const shops: readonly [shop: number, packs: readonly Offer[]][] = [
@@ -60,7 +60,10 @@ const shops: readonly [shop: number, packs: readonly Offer[]][] = [
 const offers = shops.flatMap(([, list]) => list);
 const pricePerPiece = ([price, , , [, count]]: Offer) => price / count;
 
-/** How much cheaper than where they are dearest a pack's goods are, in percent; a small saving isn't worth a mark. */
+/**
+ * How much cheaper than elsewhere a pack's goods are, in percent, measured by the dearest pack with them; 0 for small
+ * savings.
+ */
 function savingOf(offer: Offer): number {
   const [price, , , [type]] = offer;
   if (price === 0) return 0;
@@ -77,19 +80,19 @@ const packs = shops.flatMap(([shop, list]) =>
 );
 for (const [shop] of shops) {
   const goods = packs.filter((pack) => pack.shop === shop);
-  // What the shop of the week sells has a limit for each day, anything else one for each week.
+  // The limits in the shop of the week hold for a day, those in the other shops for a week.
   if (shop === KEY_WELFARE_WEEK) openPackShop(shop, goods, () => midnight(today() + 1), stockOfDay);
   else openPackShop(shop, goods, endOfWeek, stockOfWeek);
 }
 
-/** Packs whose limits begin anew after a while. */
+/** Packs whose limits begin anew after a day or a week. */
 export const cyclicPacks = feature()
   .icon(id.TE_HUI_SHOP, { at: id.NEW_BUY, order: 50 })
   .table(
     tables.cfg_fuli_cycle_gift,
     packs.map(({ id: item_id, name, goods }) => ({
       item_id,
-      // The coin of the wars is declared with them.
+      // The coin of the wars is an item of theirs, so it isn't found here.
       iocn: itemOf(goods[0][0])?.icon ?? 'token_3',
       item_name: `{0}${name}`,
       reward_1: cellOf(goods[0]),

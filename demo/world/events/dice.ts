@@ -51,11 +51,13 @@ const gear = (quality: number) => equipment.filter(({ color }) => color === qual
 
 // ---- what stays on the board ----
 
-/** Heroes, mounts and what they carry and know fight only here when they are won here: their names say so everywhere. */
+/**
+ * Added to the numbers of heroes, mounts and gear that are won here: they only fight on this board, as their names say.
+ */
 const boardOnly = 100_000_000;
 const onBoard = (typeId: number) => boardOnly + typeId;
 const isSpoil = ({ type_id }: p_item) => type_id > boardOnly;
-/** Mounts learn them for good elsewhere; here they are things like all others. */
+/** The skills of mounts as things to carry. Elsewhere mounts learn them for good. */
 const skillBooks = mountSkills.map(({ skill_id, name, color, career_limit }, index) => ({
   career_limit,
   item: {
@@ -78,7 +80,7 @@ const spoilItem = (item: Item, use = '') => ({
   trans_attr: '0',
   params_list: '0',
   get_path: String(wayToActivity.dice),
-  // Suits are those that heroes wear.
+  // They belong to no suit, as these are only for heroes in the field.
   suit_id: 0,
   desc: `${use}掷骰游城的战利品，只在该活动的【布阵】中出战，不进武将与背包。`,
 });
@@ -96,11 +98,11 @@ const placeWith = (sn: number, hero: number, quality: number) =>
 const fightersOf = (pass: number, place: number) =>
   [1, 2, 3, 4, 5, 6].map((sn) => placeWith(sn, pick(heroes, pass * 7 + place * 3 + sn).id, Math.min(6, 1 + pass)));
 
-/** Per level. It doesn't last long: beginners have to watch these fights to the end. */
+/** The life of fighters for each level. It is low, as beginners have to watch these fights to the end. */
 const life = 350;
 const equipmentIds = new Set(equipment.map(({ type_id }) => type_id));
 
-/** Each piece makes a fighter stronger, and so does what his mount knows if it suits him. */
+/** A fighter of the board. His gear makes him stronger, and so does his mount's skill if it suits his career. */
 const combatantOn = ({ sn, equips: carried }: p_dice_hero_equip, strength: number): Combatant[] => {
   const equips = carried.map((id) => id % boardOnly);
   const person = people.find(({ id }) => equips.includes(cardOf(id)));
@@ -119,7 +121,7 @@ const combatantOn = ({ sn, equips: carried }: p_dice_hero_equip, strength: numbe
 
 const guardId = (pass: number, cell: number) => pass * 100 + cell;
 
-/** Spoils go to the line-up of the board, all else into the bag. */
+/** What lies on a cell. Spoils go to the line-up of the board, and all else into the bag. */
 const findsOf = (pass: number, cell: number): Price[] => {
   const common: Price[] = [
     [ItemConst.COST_SILVER, 20_000 * pass],
@@ -174,7 +176,7 @@ const boardOf = (pass: number) =>
 
 const buysPerDay = 5;
 
-/** Each day brings new dice, which can't be saved, and lets players buy some more. Whoever comes back has some left. */
+/** The dice of a day, which can't be saved, and how many more can be bought. Returning players have some left. */
 const diceOf = perDay((player, isFirst) => ({
   left: { [DiceKind.Normal]: isFirst && hasPlayedToday(player) ? 3 : 10, [DiceKind.Dragon]: 2 } as Counts,
   buys: { [DiceKind.Normal]: buysPerDay, [DiceKind.Dragon]: buysPerDay } as Counts,
@@ -182,7 +184,7 @@ const diceOf = perDay((player, isFirst) => ({
 type Counts = Record<number, number>;
 
 const stateOf = perPlayer(() => ({
-  /** On which the player was last. */
+  /** The pass on which the player was last. */
   pass: 1,
   boards: numbersFrom(1, passes).map(boardOf),
   cleared: [] as number[],
@@ -205,7 +207,8 @@ function info(player: Player, pass = stateOf(player).pass): m_dice_info_toc {
   stateOf(player).pass = board.cur_pass;
   const isGuarded = board.list.some(({ npc_id, status }) => npc_id > 0 && status !== GridStatus.Done);
   const isCleared = cleared.includes(board.cur_pass);
-  board.boss_info.status = isCleared ? GridStatus.Done : isGuarded ? GridStatus.Locked : GridStatus.Open;
+  const uncleared = isGuarded ? GridStatus.Locked : GridStatus.Open;
+  board.boss_info.status = isCleared ? GridStatus.Done : uncleared;
   return Object.assign(board, {
     normal_num: left[DiceKind.Normal],
     dragon_num: left[DiceKind.Dragon],
@@ -215,7 +218,7 @@ function info(player: Player, pass = stateOf(player).pass): m_dice_info_toc {
   });
 }
 
-/** What is of use on the board stays there. */
+/** Gives the player what he has found. What is only of use on the board stays there. */
 function keep(player: Player, gains: readonly p_item[]) {
   const { spoils } = stateOf(player);
   for (const { type_id, num } of gains.filter(isSpoil)) spoils.set(type_id, (spoils.get(type_id) ?? 0) + num);
@@ -225,13 +228,15 @@ function keep(player: Player, gains: readonly p_item[]) {
   );
 }
 
-/** Guards fight only those who stand before them: whoever walks on has to come back to the same cell. */
+/**
+ * Changes the state of the guard on whose cell the player stands. A player who walks on has to come back to fight him.
+ */
 function meetGuard({ list, cur_pos }: m_dice_info_toc, status: number): void {
   const cell = list[cur_pos - 1];
   if (cell && cell.npc_id > 0 && cell.status !== GridStatus.Done) cell.status = status;
 }
 
-/** Looks like chance, but the same throws fall alike. */
+/** The face of a throw. It looks like chance, but follows from the number of throws. */
 const faceOf = (throwCount: number) => random(`cast ${throwCount}`).pick([1, 2, 3, 4, 5, 6]);
 
 function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos): Answers {
@@ -275,7 +280,7 @@ const opponent = (player: Player, pass: number, [kind, pos = 0]: readonly number
 
 const nameOfGuard = (pass: number) => `第${'一二三四'[pass - 1]}关守将`;
 
-/** Fights against guards and bosses, with the line-up of the board. */
+/** The fights on the board, with the line-up that was won there. */
 export const boardFights: FightMode = {
   begin(player, pass, target) {
     const foe = stateOf(player).boards[pass - 1] && info(player, pass) && opponent(player, pass, target);
@@ -360,7 +365,7 @@ export const dice = feature()
     mounts.map(({ type_id }, index) => ({ type_id: onBoard(type_id), level: 1, show: `steed_${index + 1}` })),
   )
   .sparseTable(tables.cfg_time_activity_dice_npc, guards)
-  // Who walks around the board.
+  // The figure that walks around the board.
   .sparseTable(tables.cfg_hero_skin, [{ skin_id: 900002, skin: '330401' }])
   .table(tables.errorCode, [
     { codeId: ErrorConst.DICE_NO_MOUNT, codeReason: '请先装备坐骑' },

@@ -13,13 +13,13 @@ import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { isAtTheBeginning } from '../role.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { byKind } from '../stages.ts';
 import { day, now } from '../time.ts';
 
 const { eight_state_1: ready, eight_state_2: taken } = ActivityDataCenter;
 const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
 
-/** The best of each day comes first. */
+/** The gifts by day, with the best thing first. */
 const gifts: readonly (readonly Price[])[] = [
   [
     [COST_GOLD, 200],
@@ -63,11 +63,17 @@ const gifts: readonly (readonly Price[])[] = [
   ],
 ];
 
-/** Newcomers begin with the first day; some are here for the third time, and others have all gifts. */
-const visitsOf = perPlayer((player) => {
-  if (hasPlayedToday(player)) return { days: gifts.length, taken: new Set(gifts.map((_, index) => index + 1)) };
-  return player.isNewcomer ? { days: 0, taken: new Set<number>() } : { days: 2, taken: new Set([1]) };
-});
+/**
+ * How many days the player was here, and which gifts he has taken. Newcomers begin with the first day, returning players
+ * have taken all gifts, and test accounts are here for the third time.
+ */
+const visitsOf = perPlayer((player) =>
+  byKind(player, {
+    newcomer: { days: 0, taken: new Set<number>() },
+    returning: { days: gifts.length, taken: new Set(gifts.map((_, index) => index + 1)) },
+    tester: { days: 2, taken: new Set([1]) },
+  }),
+);
 const countToday = perDay((player) => ++visitsOf(player).days);
 
 function stateOf(player: Player): m_eight_login_info_toc {
@@ -75,7 +81,8 @@ function stateOf(player: Player): m_eight_login_info_toc {
   const { days: login_days, taken: fetched } = visitsOf(player);
   const gift_list = gifts.map((_, index) => {
     const key = index + 1;
-    return new p_kv({ key, val: fetched.has(key) ? taken : key <= login_days ? ready : 0 });
+    const untaken = key <= login_days ? ready : 0;
+    return new p_kv({ key, val: fetched.has(key) ? taken : untaken });
   });
   return new m_eight_login_info_toc({ login_days, gift_list });
 }

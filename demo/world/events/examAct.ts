@@ -27,7 +27,7 @@ const days = 3;
 const times = { toAnswer: 15, between: 3, wrong: 5, missed: 10 };
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
 
-/** The first answer is the right one; players see them in another order. */
+/** The questions. The first answer is the right one; the player sees them in another order. */
 const questions: readonly [question: string, ...answers: string[]][] = [
   ['桃园结义的三兄弟中，谁最年长？', '刘备', '关羽', '张飞', '赵云'],
   ['“三顾茅庐”请出的是谁？', '诸葛亮', '庞统', '徐庶', '司马懿'],
@@ -42,7 +42,7 @@ const questions: readonly [question: string, ...answers: string[]][] = [
 ];
 const rightPlace = (index: number) => 1 + ((index * 3 + 1) % 4);
 
-/** The right answer changes places with the one where it shall stand. */
+/** The answers as the player sees them, with the right one at `place`. */
 function ordered([right, ...others]: string[], place: number): string[] {
   return [...others.slice(0, place - 1), right, ...others.slice(place - 1)];
 }
@@ -85,9 +85,9 @@ const examOf = perPlayer((player) => {
 const rightOnes = (player: Player) =>
   examOf(player).questions.filter(({ select, answer }) => answer > 0 && select === answer).length;
 
-export const examEndOf = (player: Player) => endOf(player, { days });
+const examEndOf = (player: Player) => endOf(player, { days });
 
-/** How long the player needed; nothing before he has answered everything. */
+/** How many seconds the player needed; 0 until he has answered everything. */
 export const examTimeOf = (player: Player): number =>
   examOf(player).questions.every(({ answer }) => answer > 0) ? examOf(player).seconds : 0;
 
@@ -121,14 +121,16 @@ function answer(player: Player, { id: wanted, id2: select, param: [seconds = 0] 
   const index = exam.questions.findIndex(({ id }) => id === wanted);
   const known = exam.questions[index];
   if (!known) return refusal('题目不存在');
-  // Whoever has lost his result with the line answers once more, and the first time counts.
+  // The player answers once more if the result was lost with his connection. The first answer counts.
   if (known.answer > 0) return new m_activity_exam_answer_toc({ sum_time: exam.seconds, result: known });
   const right = rightPlace(index);
-  const penalty = select === right ? 0 : select > 0 ? times.wrong : times.missed;
+  const isRight = select === right;
+  const penaltyOfWrong = select > 0 ? times.wrong : times.missed;
+  const penalty = isRight ? 0 : penaltyOfWrong;
   exam.seconds += Math.min(times.toAnswer, Math.max(0, seconds)) + penalty;
   const result = new p_activity_exam({ id: wanted, select, answer: right });
   exam.questions[index] = result;
-  const share = select === right ? 2 : 1;
+  const share = isRight ? 2 : 1;
   return [
     new m_activity_exam_answer_toc({ sum_time: exam.seconds, result }),
     giftsFor(player),

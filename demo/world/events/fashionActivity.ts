@@ -64,16 +64,19 @@ const missions: readonly Mission[] = todo.map((mission, index) => ({
   rewards: [[ITEM_HERO_EXP_CARD, 5]],
 }));
 
-/** Whoever was here earlier today has the points of his missions, and the gifts for them. */
+/**
+ * The player's missions, and the points that they have brought. If he was here earlier today, he has taken the gifts
+ * for them, too.
+ */
 const stateOf = perPlayer((player) => {
   const tasks = begunTasks(player, missions, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 });
   const score = points * missions.filter((mission) => tasks.statusOf(mission) === MissionStatus.Taken).length;
   return {
     tasks,
     score,
-    /** All points came in time. */
+    /** Whether the player has reached all points in time. */
     isFinished: false,
-    /** The time for the fashion is over. */
+    /** Whether the time for winning the fashion is over. */
     isOver: false,
     taken: stages.filter((stage) => stage.score <= score).map((stage) => stage.score),
   };
@@ -121,7 +124,7 @@ endings.push(
   {
     name: '时装盛典',
     endFor: (player) => endOf(player, { days }),
-    // What was earned in time isn't replaced.
+    // A fashion that was won is sent, and no other gift in its place.
     claim(player) {
       takeAll(player);
       stateOf(player).isOver = true;
@@ -140,7 +143,7 @@ function advance(player: Player, deed: Deed, times: number): Answers {
   return hasMoved ? new m_fashion_activity_update_toc({ mission: infoFor(player) }) : undefined;
 }
 
-/** Missions bring points, and enough of them a fashion. */
+/** Missions bring points, and enough of these a fashion. */
 export const fashionActivity = countDeeds(feature(), advance)
   .system(id.FASHION_ACTIVITY, { name: '时装盛典', isPart: true })
   .icon(id.FASHION_ACTIVITY, { at: id.GENG_DUO, order: 28, until: (player) => endOf(player, { days: 2 * days }) })
@@ -199,7 +202,7 @@ export const fashionActivity = countDeeds(feature(), advance)
     })),
   )
   .answer(m_fashion_activity_info_tos, (_, player) => {
-    // The client asks in the moment when the time is over.
+    // The client asks as soon as the time is over, so what has ended is settled first.
     settleAll(player);
     return new m_fashion_activity_info_toc({ list: [infoFor(player)] });
   })

@@ -3,7 +3,7 @@ import { type Player, perPlayer } from '../../server/World.ts';
 import { attack, attackIncrease, type Gain, hp } from '../items/attributes.ts';
 
 const anybody = 0;
-/** The dresses of a hero have his number behind their own. */
+/** Added to a hero's number for the numbers of his dresses. */
 const dressNumber = 1_000_000;
 export const [men, women] = [1, 2] as const;
 
@@ -15,10 +15,10 @@ const prizeGains: readonly Gain[] = [
   [hp, 8000],
   [attackIncrease, 200],
 ];
-/** Which of them is told among those of divine weapons: the third. */
+/** Which of a fashion's gains is shown with those of divine weapons: the third. */
 export const gainOfWeapons = '3';
 
-/** What players can wear: each with the hero's fine dress that shows it, whose nation it is of. */
+/** The clothes for a player's own figure. Each shows the fine dress of a hero, and belongs to that hero's nation. */
 export const fashions = [
   { name: '飞将战袍', sex: men, figure: 1_430_101, isGift: false },
   { name: '霓裳羽衣', sex: women, figure: 2_450_201, isGift: false },
@@ -30,28 +30,28 @@ export const fashions = [
   ...fashion,
   id: index + 1,
   look: 3_900_001 + index,
-  /** The item that stands for it among rewards. */
+  /** The item that stands for a fashion among rewards. */
   item: 12_260_001 + index,
-  // What everybody is given makes nobody stronger.
+  // A fashion that everybody is given makes nobody stronger.
   gains: fashion.isGift ? [] : prizeGains,
 }));
 
-/** What men or women can win: one of each nation. */
+/** The fashions that a man or a woman can win: one of each nation. */
 export const prizesFor = (wearer: number) =>
   fashions.filter(({ sex, isGift }) => !isGift && (sex === anybody || sex === wearer));
 
-/** Looks that the player has won. */
+/** The fashions that the player has. */
 export const wonFashions = perPlayer(
   (_: Player) => new Set(fashions.filter(({ isGift }) => isGift).map(({ look }) => look)),
 );
 
-/** The general in whose dress the lord goes strikes together with him, which makes him stronger than all others. */
+/** What a hero gains if the player has the fashion with his dress: the two strike together. */
 export function jointGains(player: Player, { type_id }: p_hero): Gain[] {
   const isHis = ({ look, figure, isGift }: (typeof fashions)[number]) =>
     !isGift && figure % dressNumber === type_id && wonFashions(player).has(look);
   return fashions.some(isHis) ? [[attackIncrease, 1000]] : [];
 }
 
-/** What all heroes have of them, also while their lord wears something else. */
+/** What all heroes gain by the player's fashions, also while he doesn't wear them. */
 export const fashionGains = (player: Player): Gain[] =>
   fashions.filter(({ look }) => wonFashions(player).has(look)).flatMap(({ gains }) => gains);

@@ -17,7 +17,7 @@ import { endOf } from './timeActivity.ts';
 
 const { FORTUNE_CAT } = ActSubType;
 const days = 3;
-/** What each time costs, and how much more than that it may bring, in hundredths. */
+/** The price of each throw in turn, and how much more than that it may bring, in percent. */
 const costs = [100, 200, 400, 700, 1100, 1600, 2200, 3000, 4000, 5200];
 const least = 105;
 const most = 260;
@@ -32,7 +32,7 @@ const timesOf = (player: Player) => vipLevels[roleOf(player).attr.vip_level - 1]
 const winOf = (role_name: string, item_num: number, log_time: number, role_id = 0) =>
   new p_hunt_log({ role_id, role_name, item_id: ItemConst.COST_GOLD, item_num, log_time });
 
-/** The great wins of others: how many minutes ago, what they had paid and how much of it came back, in hundredths. */
+/** The latest wins of others: how many minutes ago, the price, and how much of it came back, in percent. */
 const lately = [
   [3, 5200, 168],
   [11, 2200, 247],
@@ -69,7 +69,7 @@ function infoFor(player: Player): m_cat_activity_info_toc {
   });
 }
 
-/** A higher VIP level has brought more. */
+/** Tells the player when a higher VIP level has brought him more throws. */
 function tellOfTimes(player: Player): Answers {
   const cat = catOf(player);
   if (cat.toldTimes === timesOf(player)) return undefined;
@@ -98,7 +98,7 @@ function ask(player: Player): Answers {
   ];
 }
 
-/** The cat that gives back more gold than it takes. */
+/** The cat of fortune, which gives back more gold than it takes. */
 export const fortuneCat = feature()
   .icon(id.FORTUNE_CAT, { at: id.GENG_DUO, order: 80, until: (player) => endOf(player, { days }) })
   .activity(ActBigType.FORTUNE_CAT, FORTUNE_CAT, { days, info: infoFor })

@@ -41,7 +41,7 @@ const { ACT_GATHER } = ActSubType;
 const { MISSION_TYPE_GATHER } = MissionConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
 const days = 7;
-/** Cards can still be exchanged for a day after the end. */
+/** How many days the event is open. On the last one, cards can only be exchanged. */
 const openDays = days + 1;
 const closesFor = (player: Player) => endOf(player, { days: openDays });
 const [sky, below, homeward, heart] = [1, 2, 3, 4].map(cardAt) as [number, number, number, number];
@@ -137,14 +137,16 @@ endings.push({
   claim: (player) => takeMission(player, allMissions),
 });
 
-// Whoever still holds cards finds what they bring.
+// After the end the hub has no tab for it any more, but players who still hold cards can ask what they bring.
 activityStates.set(GATHER, infoFor);
 
 function advance(player: Player, deed: Deed, times: number): Answers {
   return stateOf(player).tasks.advance(deed, times).length > 0 ? missionsFor(player) : undefined;
 }
 
-/** For a set of no cards any one will do: the one of which there are most. */
+/**
+ * The price of an exchange. If no cards are named, any one will do: the player gives one of those that he has most of.
+ */
 function priceOf(player: Player, cards: readonly number[]): Price[] {
   if (cards.length > 0) return cards.map((card) => [card, 1]);
   const owned = (card: number) => bagOf(player).count(card);
@@ -179,7 +181,7 @@ function swap(player: Player, { op_type, owner_id, item_id, target_id }: m_gathe
   return [...paid, ...news, ...reward(player, [[item_id, 1]])];
 }
 
-/** The card is kept for whoever wants it. A new offer takes the place of the earlier one for the same card. */
+/** Offers one of the player's cards for another. A new offer for the same card takes the place of the earlier one. */
 function publish(player: Player, item_id: number, target_id: number): Answers {
   const state = stateOf(player);
   const isCard = (typeId: number) => [sky, below, homeward, heart].includes(typeId);
@@ -201,7 +203,7 @@ function publish(player: Player, item_id: number, target_id: number): Answers {
   ];
 }
 
-/** After a while somebody wants the player's card. */
+/** Lets somebody accept the player's offer after a while. */
 function acceptOffer(player: Player): Answers {
   const state = stateOf(player);
   const offer = state.offers.find(({ role_id }) => role_id === player.id);
@@ -225,7 +227,7 @@ activityShops.push({
   endTime: openFor(openDays),
 });
 
-/** Cards with characters, for rewards and for other cards. */
+/** Cards with characters, which bring rewards and can be exchanged with others. */
 export const gathering = countDeeds(feature(), advance)
   .help(
     143,

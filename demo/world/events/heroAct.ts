@@ -53,14 +53,14 @@ import {
 } from './heroActBosses.ts';
 import { activityStates } from './timeActivity.ts';
 
-/** Of the bosses and their prizes. */
+/** The edition of the draw, its bosses and their prizes. */
 const edition = 1;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_BIG, ITEM_HERO_EXP_CARD } = ItemConst;
 const token = 12000301;
 
 // ---- the draw ----
 
-/** Of the role: whoever is called there earlier finds the door locked. */
+/** The level of the role that opens this activity. */
 const firstLevel = 15;
 
 interface RareHero {
@@ -68,14 +68,14 @@ interface RareHero {
   readonly nation: number;
 }
 
-/** Who can be the rare hero, by his nation. */
+/** The heroes who can be chosen as the rare one, by nation. */
 const heroesOfNations = [
   [110201, 120401, 130301],
   [220101, 230301, 210201],
   [330401, 330701],
   [430101, 410401],
 ].flatMap((heroes, index) => heroes.map((hero): RareHero => ({ hero, nation: index + 1 })));
-/** Now and then the draw is about a single one, whoever the player fights for. */
+/** The rare hero of the other draw, which is about him alone. */
 const lvBu: RareHero = { hero: 430101, nation: 4 };
 
 const draws: readonly { readonly id: number; readonly rareHeroes: readonly RareHero[]; readonly star: number | '' }[] =
@@ -83,11 +83,11 @@ const draws: readonly { readonly id: number; readonly rareHeroes: readonly RareH
     { id: edition, rareHeroes: heroesOfNations, star: '' },
     { id: 2, rareHeroes: [lvBu], star: lvBu.hero },
   ];
-/** Whoever has been here for long has had the first one. */
+/** The draw that the player sees. Returning players have had the first one already. */
 const drawFor = (player: Player) => draws[Number(hasPlayedToday(player))];
 
 const rareRate = 150;
-/** The rare hero comes with this draw at the latest; draws without him count on from edition to edition. */
+/** With this draw at the latest the rare hero comes. Draws without him count on in the next edition. */
 const latest = 20;
 
 const pool: readonly (readonly [typeId: number, num: number, rate: number])[] = [
@@ -103,14 +103,14 @@ const pool: readonly (readonly [typeId: number, num: number, rate: number])[] = 
   [COST_SILVER, 30_000, 1050],
 ];
 
-/** In the bag of somebody who comes back: one series, or all that he wants to try. */
+/** The tokens of a returning player: enough for a few draws, or for trying out everything. */
 const savedTokens = (player: Player) => (findsAllAtOnce(player) ? 36 : 5);
 
 const drawsOf = perPlayer((player) => {
   if (!player.isNewcomer) bagOf(player).add(token, savedTokens(player));
   return {
     dice: random(`draws ${player.id}`),
-    /** Draws since the last rare hero. */
+    /** How many draws there were since the last rare hero. */
     luck: 0,
     info: new m_hero_act_lottery_toc({
       end_time: midnight(today() + 5),
@@ -123,7 +123,7 @@ const drawsOf = perPlayer((player) => {
   };
 });
 export const drawScoreOf = (player: Player) => drawsOf(player).info.rank_score;
-/** The score with which one is ranked. */
+/** The score that the ranking asks for. */
 export const rankedDrawScore = 100;
 
 eventSpoils.push((player) => {
@@ -170,7 +170,7 @@ function draw(player: Player, times: number): Answers {
   ];
 }
 
-/** Amounts that the role holds aren't in the bag. */
+/** Gives what was drawn. Amounts such as gold aren't items, and go another way. */
 function receiveAll(player: Player, gains: readonly p_kv3[]): Message[] {
   return gains.flatMap((one) =>
     one.key === wholeHero ? receive(player, [one]) : refund(player, [[one.val, one.three]]),
@@ -199,7 +199,7 @@ const treasures: readonly Price[] = [
 const usual: Price = [ITEM_HERO_EXP_CARD, 30];
 const cardCount = 16;
 
-/** Treasures lie under every other card, the same for nobody else. */
+/** What lies under a card. It differs from player to player. */
 const gainUnder = (player: Player, cardId: number): Price => treasures[(cardId * 7 + player.id) % cardCount] ?? usual;
 
 function turnedCard(player: Player, id: number): p_hero_act_box {
@@ -207,10 +207,10 @@ function turnedCard(player: Player, id: number): p_hero_act_box {
   return new p_hero_act_box({ id, is_fetch: true, rewards: [new p_item({ type_id, num })] });
 }
 
-/** Cards that somebody turns first who has drawn before. */
+/** The cards that returning players have turned. */
 const firstCards = [6, 11, 4, 13, 1, 16];
 
-/** Draws before the visit brought points here as well as for the race; most of them have turned cards. */
+/** The player's cards. Draws from before his visit have brought points, and most of these have turned cards. */
 const cardsOf = perPlayer((player) => {
   const drawn = drawScoreOf(player);
   const turned = firstCards.slice(0, Math.floor(drawn / scorePerCard / (findsAllAtOnce(player) ? 2 : 1)));
@@ -311,7 +311,7 @@ activityStates.set(ActBigType.HERO_ACT, (player, subType) => states.get(subType)
 const places = placeBands(800, 200);
 const placeGains = (gold: number): Price[] => [
   [COST_GOLD, gold],
-  // Not tokens: nobody draws any more when they come.
+  // No tokens, as the draw is over when these rewards come.
   [vintageWine, Math.ceil(gold / 20)],
   [ITEM_HERO_STAGE_BIG, gold / 10],
 ];
@@ -440,7 +440,7 @@ export const heroAct = feature()
       open_day: 30,
       end_day: 35,
       open_day2: 30,
-      // It ends when this day begins.
+      // On this day it isn't shown any more.
       end_day2: 36,
       act_title_img: 'title_1',
       desc: `名将降临，任君挑选！<br/>招募${latest}次内必得名将，<br/>更有翻牌好礼相送。`,

@@ -1,4 +1,4 @@
-/** The bosses of the hero activity, whom everybody fights with heroes that the activity lends. */
+/** The bosses of the hero activity. Everybody fights them with heroes that the activity lends. */
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -28,21 +28,21 @@ import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
 import { day, endOfDay, midnight, now, today } from '../time.ts';
 
-/** The shop of the activity sells for what comes with its draws. */
+/** The shop of the activity, and the currency that its draws bring. */
 export const heroTreasury = { id: 91001, currency: 12000302 } as const;
 
 const edition = 1;
 const lastDay = 6;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_SMALL, ITEM_HERO_EXP_CARD } = ItemConst;
 
-/** `suited`: who hurts him more than most others do. */
+/** The bosses. `suited` are heroes who hurt them more than most others do. */
 const bosses = [
   { pass_id: 1, hero: 410401, name: '董卓', days: [1, 1], suited: ['马超', '赵云'] },
   { pass_id: 2, hero: 430101, name: '吕布', days: [2, 4], suited: ['赵云', '关羽'] },
   { pass_id: 3, hero: 330401, name: '孙尚香', days: [5, 6], suited: ['黄忠', '赵云'] },
 ] as const;
 
-/** Their passes, as numbers of monsters. */
+/** The number of the monster that stands for a boss. */
 const monsterOf = (passId: number) => 1_140_000 + passId;
 
 const rules = [
@@ -78,7 +78,7 @@ const dailyRewards: readonly { need: number; gains: readonly Price[] }[] = [200_
   }),
 );
 
-/** Whoever has fought today already has taken all that the day brings. */
+/** The damage that a player has done who was here earlier today. It has brought all rewards of the day. */
 const hurtBefore = { today_max_hurt: 740_000, acc_hurt: Math.max(...dailyRewards.map(({ need }) => need)) };
 
 const stateOf = perPlayer((player) => {
@@ -107,7 +107,7 @@ const stateOf = perPlayer((player) => {
   });
 });
 
-/** Each day begins with new rewards; the last one ends with the activity. */
+/** Begins the rewards of a new day, until the activity ends. */
 const countDay = perDay((player, isFirst) => {
   const info = stateOf(player);
   if (isFirst || now() >= info.end_time) return;
@@ -125,7 +125,7 @@ export function bossInfo(player: Player): m_hero_act_pass_toc {
   return stateOf(player);
 }
 export const bossesLevel = 15;
-/** Whoever hears of them sees their icon. */
+/** Tells the state of the bosses, by which their icon appears. Beginners aren't told. */
 export const bossNews = (player: Player) => (roleOf(player).attr.level < bossesLevel ? undefined : bossInfo(player));
 export const bestHurtOf = (player: Player) => bossInfo(player).max_hurt;
 
@@ -149,7 +149,7 @@ function lentFighter(typeId: number, place: number, soulSkill = 0): Combatant {
   };
 }
 
-/** What a fight has brought, or how little was missing. */
+/** What the player reads after a fight: what it has brought, or how little was missing. */
 function comment(info: m_hero_act_pass_toc, hurt: number, last_hurt: number): string {
   const tens = (amount: number) => `${Math.ceil(amount / 10_000)}万`;
   const isReached = info.fetch_status.some(({ status, id }) => {
@@ -176,7 +176,7 @@ function note(player: Player, hurt: number): Message[] {
   return [info, new m_hero_act_fight_result_toc({ hurt, last_hurt }), remark(comment(info, hurt, last_hurt))];
 }
 
-/** The bosses' part of fights: nobody beats them, but every blow counts. */
+/** The fights with the bosses. Nobody beats them, but all damage counts. */
 export const bossFights: FightMode = {
   ground: 'dusk',
   begin(player, passId) {
@@ -196,7 +196,7 @@ export const bossFights: FightMode = {
   end: (player, _target, { damage }) => note(player, damage),
 };
 
-/** A record fight against the first boss, for a look at its result. */
+/** The result of a fight with the first boss, for a look at the dialog. */
 export function fightToLookAt(player: Player): m_hero_act_fight_result_toc {
   const battle = new Battle(bossFights.own!(player, [], []), bossFights.foes(player, bosses[0].pass_id, []), 'look');
   leaveRecord(GameConst.MATCH_TYPE_HERO_ACT_PASS, battle);

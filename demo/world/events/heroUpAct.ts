@@ -22,10 +22,10 @@ const plan = 1;
 const days = 6;
 const stageShop = 9311;
 const offerShop = 9312;
-/** Beside those whose numbers the client knows. */
+/** The ranking of this activity. The client knows no name for its number. */
 export const heroRiseList = 415;
 const stars = [3, 5, 6, 8, 10, 12];
-/** Two of each nation. */
+/** The heroes whose growth counts: two of each nation. */
 export const risingHeroes = ['曹操', '典韦', '关羽', '赵云', '周瑜', '孙权', '吕布', '貂蝉'].map(
   (name) => personNamed(name).id,
 );
@@ -42,7 +42,7 @@ const growthOf = (player: Player) => ({
 const isReached = (player: Player, stage: number) => mostStars(player) >= stars[stage - 1];
 
 const stateOf = perPlayer((player) => ({
-  /** Stars and power. */
+  /** The stars and the power that the player was last told of. */
   told: '',
   tasks: stagePacks(stageShop, [0, 0, 0, 30, 0, 68], (stage) => hasPlayedToday(player) && isReached(player, stage)).map(
     (task) => new p_hero_up_act_info(task),
@@ -56,7 +56,7 @@ function infoFor(player: Player): m_hero_up_act_info_toc {
   return new m_hero_up_act_info_toc({ rewards_id: plan, end_time: endFor(player), ...growth, list: state.tasks });
 }
 
-/** The best of the heroes has got another star, or is stronger. */
+/** Tells the player when the best of these heroes has got a star or has become stronger. */
 function tellOfGrowth(player: Player): Answers {
   const state = stateOf(player);
   const growth = growthOf(player);
@@ -82,7 +82,7 @@ endings.push({
 const offers = upgradeOffers(offerShop);
 openPackShop(offerShop, offers, endFor);
 
-/** The stars of certain heroes open packs. */
+/** Packs that open with the stars of certain heroes. */
 export const heroUpAct = feature()
   .icon(id.HERO_UP_ACT, { at: id.GENG_DUO, order: 88, until: endFor })
   .activity(ActBigType.HERO_UP_ACT, ActSubType.HERO_UP_ACT, { days, info: infoFor })

@@ -39,7 +39,7 @@ import { endOf } from './timeActivity.ts';
 const { HUNT_ACT } = ActBigType;
 const { HUNT_TAB_10201, HUNT_TAB_10202, HUNT_TAB_10203, HUNT_TAB_10204 } = ActSubType;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, TREASURE_COMMON } = ItemConst;
-/** What boxes bring besides their gains, and the second shop takes. */
+/** The points that boxes bring besides, and for which the second shop sells. */
 const score = GameConst.ITEM_TYPE_HUNT_ACTIVITY;
 const scorePerBox = 10;
 const theme = 3;
@@ -67,7 +67,7 @@ const missions = todo.map(([deed, event_name, max_progress], index) => ({
   ] as const,
 }));
 
-/** By the kind of the box. */
+/** What the boxes hold, by their kind. */
 const boxGains: readonly Price[] = [
   [COST_SILVER, 10_000],
   [ItemConst.COST_RIDE_GRAIN, 5],
@@ -75,10 +75,10 @@ const boxGains: readonly Price[] = [
   [COST_GOLD, 50],
   [whip, 1],
 ];
-/** What everybody opens them for. */
+/** The greatest prize: a famous mount. */
 const famousMount = mounts[0].type_id;
 const prizes: readonly Price[] = [[famousMount, 1], ...boxGains];
-/** What there is to win with the missions. */
+/** What the missions bring, as their page shows it. */
 const missionGains = [TREASURE_COMMON, COST_GOLD].map((type_id) => new p_item({ type_id }));
 
 const kindOf = (key: number) => ([15, 16, 21, 22].includes(key) ? 5 : 1 + (key % 4));
@@ -90,7 +90,7 @@ const newSet = () =>
 
 const stateOf = perPlayer((player) => ({
   boxes: hasPlayedToday(player) ? newSet().map((box) => Object.assign(box, { three: BoxState.Open })) : newSet(),
-  /** The first ones are free. */
+  /** Whether the player has opened boxes for a price. The first ones are free. */
   arePaid: false,
   missions: begunTasks(player, missions, { raid: 1, forge: 2, recruit: 4, fight: 2 }),
 }));
@@ -134,7 +134,7 @@ function openBoxes(player: Player, wanted: number): Answers {
   ];
 }
 
-/** Answers what was in each of them. */
+/** Opens some of the closed boxes, and answers what was in them. */
 function emptyBoxes(player: Player, wanted: number): Price[] {
   const closed = stateOf(player).boxes.filter(
     ({ key, three }) => three === BoxState.Closed && (wanted === allBoxes || key === wanted),
@@ -154,7 +154,7 @@ endings.push({
   endFor: (player) => endOf(player, { days }),
   claim(player) {
     for (const { id } of missions) takeMission(player, id);
-    // The score would buy nothing any more.
+    // Without the points, as they would buy nothing any more.
     if (stateOf(player).arePaid) reward(player, emptyBoxes(player, allBoxes));
   },
 });
@@ -163,7 +163,7 @@ function advance(player: Player, deed: Deed, times: number): Answers {
   return stateOf(player).missions.advance(deed, times).length > 0 ? info(player, HUNT_TAB_10202) : undefined;
 }
 
-/** For gold, what all heroes need; for what boxes bring, what mounts do. */
+/** The goods of both shops: for gold those that all heroes need, and for points those that mounts need. */
 const wares: Readonly<Record<number, readonly Omit<ActivityGoods, 'price_type'>[]>> = {
   [HUNT_TAB_10201]: [
     { item_id: ITEM_HERO_EXP_CARD, item_num: 20, price: 0, max_buy_num: 1 },

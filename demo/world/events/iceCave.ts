@@ -34,7 +34,7 @@ const redrawPrice = 50;
 const hammer = ItemConst.ICE_HAMMER;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_BIG } = ItemConst;
 
-/** Of the gift: so many equal letters make it so large. */
+/** The gifts behind the wall, by how many equal letters the player has. */
 const gears: readonly { least: number; gains: readonly Price[] }[] = [
   {
     least: 1,
@@ -129,7 +129,7 @@ function tap(player: Player, { col, row, type }: m_ice_cave_treasure_break_tos):
   const price: Price[] = [type === IceTap.DrawAgain ? [COST_GOLD, redrawPrice] : [hammer, 1]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  // Looks like chance; a letter drawn again is another one.
+  // Looks like chance, but follows from the number of blows. A letter that is struck again changes.
   const status = random(`letter ${++state.hits}`).pick(letters.filter((letter) => letter !== before));
   state.wall[col].row_states[row] = status;
   return [...paid, new m_ice_cave_treasure_break_toc({ col, row, type, status })];
@@ -149,7 +149,7 @@ endings.push({ name: '冰窟寻宝', endFor, claim: takeGift });
 const packList = (player: Player) => new m_ice_cave_treasure_gift_info_toc({ list: stateOf(player).packs });
 
 function buy(player: Player, id: number): Answers {
-  // Hammers are of no use anywhere else.
+  // Hammers are of no use after the end, so they aren't sold any more.
   if (now() >= endFor(player)) return refusal('活动已结束');
   const pack = stateOf(player).packs.find(({ item_id }) => item_id === id);
   if (!pack || pack.buy_num >= pack.max_buy_num) return refusal('已售罄');
@@ -159,7 +159,7 @@ function buy(player: Player, id: number): Answers {
   });
 }
 
-/** A wall of ice with a gift behind it. */
+/** A wall of ice with a gift behind it, which grows with equal letters. */
 export const iceCave = feature()
   .activity(ActBigType.LIMIT_TIME, ActSubType.ICE_CAVE_TREASURE, { order: 3, days })
   .sparseTable(tables.cfg_huoqutujing_, [

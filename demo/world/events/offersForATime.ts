@@ -175,14 +175,14 @@ const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, daysP
   ],
 ]);
 
-/** Its page names the days from Saturday to Monday. */
+/** Whether the activity of the weekend runs. It lasts from Saturday to Monday, as its page says. */
 const isWeekend = () => [6, 7, 1].includes(weekday());
 const daysOfWeekend = 3;
-/** Of this weekend, or from Tuesday on of the next one. */
+/** The Saturday of the present weekend, or from Tuesday on of the next one. */
 const saturday = () => today() + 4 - ((weekday() + 5) % 7);
 const perWeekend = perPeriod(saturday);
 
-/** Until a weekend is settled, its own days count. */
+/** The first day of the weekend that counts for the player: the old one until he has got its rewards. */
 const weekendOf = perWeekend(() => ({ first: saturday() }));
 
 const weekend = new Tiers(
@@ -273,13 +273,13 @@ openPackShop(ActSubType.LIMIT_TIME_GIFT, packs, (player) => endOf(player, { days
 
 // ---- drops ----
 
-/** What fights drop from one weekend to the next; a shop takes it. */
+/** An item that quick fights bring from Tuesday to Friday, and that a shop takes. */
 const tally = ItemConst.COST_HUFU;
 const talliesPerQuickFight = 20;
-/** One after the other comes with them. */
+/** What quick fights bring besides, in turn. */
 const found = [wine, armySupplies, ITEM_HERO_STAGE_BIG];
 const firstDayOfDrops = 2;
-/** 0 while they are found. */
+/** How many days pass until quick fights bring these items again; 0 while they do. */
 export const daysToTallies = () => (isWeekend() ? (firstDayOfDrops + 7 - weekday()) % 7 : 0);
 quickFightSpoils.push((player) => {
   if (isWeekend()) return [];
@@ -333,11 +333,11 @@ endings.push(
   },
 );
 
-/** Wednesday and Thursday. */
+/** The days of the week on which rebirth is free: Wednesday and Thursday. */
 export const rebirthDays = [3, 4];
 freeRebirths.areOn = (player) => hasHeardOf(player, ActSubType.HERO_RESET);
 
-/** Activities of the hub that reward what players do anyway, and some that sell. */
+/** Activities of the hub for some days: they reward what players do anyway, or sell something. */
 export const offersForATime = feature()
   .system(id.LIMIT_TIME_ACT, { name: '武将重生', level: recyclingLevel, isPart: true, page: ActSubType.HERO_RESET })
   .activity(

@@ -33,7 +33,7 @@ import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, rewardStatus } from '../tasks.ts';
 import { now } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -42,7 +42,7 @@ const { PREPARE_SGIN, PREPARE_SACRIFICE, PREPARE_TASK, PREPARE_LOTTERY } = ActSu
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, PREPARE_LOTTETY: ticket } = ItemConst;
 const days = 5;
 const scores: Readonly<Record<number, number>> = { 1: 1, 2: 5 };
-/** By the kind of wine: the cups that a won duel brings, and how many all of them do at most. */
+/** For each kind of wine, how many cups a won duel brings, and how many all duels bring at most. */
 const winesOfDuels = [
   { kind: 1, cups: 5, most: 50 },
   { kind: 2, cups: 2, most: 20 },
@@ -111,7 +111,7 @@ const stateOf = perPlayer((player) => ({
   chosen: 1,
   missions: begunTasks(player, missions, { march: 4, muster: 1, duel: 3, wonDuel: 1 }),
   duels: duelRecordOf(player),
-  /** Cups won in duels, by their kind. */
+  /** How many cups of each kind the player has won in duels. */
   wines: new Map(winesOfDuels.map(({ kind, cups }) => [kind, player.isNewcomer ? 0 : 2 * cups])),
 }));
 
@@ -131,8 +131,7 @@ function altar(player: Player): m_armament_activity_sacrifice_toc {
   const statuses = (operation: number, reached: number, factor: number) =>
     stages.map((need, index) => {
       const isTaken = taken.has(`${operation} ${index + 1}`);
-      const { Taken, Ready, Running } = MissionStatus;
-      return new p_kv({ key: index + 1, val: isTaken ? Taken : reached >= need * factor ? Ready : Running });
+      return new p_kv({ key: index + 1, val: rewardStatus(isTaken, reached >= need * factor) });
     });
   return new m_armament_activity_sacrifice_toc({
     end_time: endFor(player),
@@ -157,7 +156,7 @@ function altar(player: Player): m_armament_activity_sacrifice_toc {
 
 const cupsOfOthers = 60;
 
-/** The others bring their wine, too. */
+/** Adds the offerings of other players to those of the server. */
 function othersOffer(player: Player): Answers {
   if (now() >= endFor(player)) return undefined;
   stateOf(player).global += cupsOfOthers;
@@ -165,7 +164,7 @@ function othersOffer(player: Player): Answers {
   return new m_armament_activity_sacrifice_score_toc({ global_score, global_status });
 }
 
-/** Free cups, or a stage that is reached. */
+/** Whether something waits at the altar: free cups, or the reward of a stage. */
 const isAltarWaiting = (player: Player) => {
   const { self_status, global_status } = altar(player);
   return stateOf(player).free > 0 || [...self_status, ...global_status].some(({ val }) => val === MissionStatus.Ready);
@@ -250,7 +249,10 @@ function advance(player: Player, deed: Deed, times: number): Answers {
   return stateOf(player).missions.advance(deed, times).length > 0 ? missionList(player) : undefined;
 }
 
-/** Whatever ended it, a duel is on record afterwards. Each season begins with a new one. */
+/**
+ * Counts the duels that the player has fought since the last look, however they have ended. The record begins anew with
+ * each season.
+ */
 function followDuels(player: Player): Answers {
   const state = stateOf(player);
   const { duels: before, missions: tasks } = state;
@@ -336,7 +338,7 @@ const wayToPage = (number: number, name: string, words: string, subType: number)
   link: `${id.PREPARE}|${subType}`,
 });
 
-/** The preparation for war. */
+/** The preparation for war: missions, duels for wine, and an altar that takes it. */
 export const prepare = countDeeds(feature(), advance)
   .afterwards(followDuels)
   .happens(60, othersOffer)

@@ -49,7 +49,7 @@ const missions = todo.map(([deed, system], index) => ({
 const forged = 5;
 
 const stateOf = perPlayer((player) => ({ round: 1, lit: player.isNewcomer ? [] : [1, 2, 7, 8, 13] }));
-/** All rounds take more pieces than the missions of a single day bring. */
+/** The missions of a day. They bring fewer pieces than the picture needs, so it takes several days. */
 const missionsOf = perDay((player, isFirst) =>
   isFirst
     ? begunTasks(player, missions, { recruit: 1, hunt: 1, forge: 1 }, player.isNewcomer ? [] : [forged])

@@ -24,7 +24,7 @@ const gainsOf = (gold: number): Price[] => [
   [ItemConst.ITEM_HERO_STAGE_BIG, gold / 20],
 ];
 
-/** What a place adds for the head of the legion and his deputies. */
+/** What the head of a legion gets for its place beside the others' reward. His deputies get less. */
 const ofHead: Price = [chestOfNations, 1];
 const ofDeputy: Price = [chestOfHeroes, 1];
 const gainsOfMember = (gold: number, player?: Player) => [...gainsOfPost(player, ofHead, ofDeputy), ...gainsOf(gold)];
@@ -42,7 +42,7 @@ const rewardsOf = (type: number) =>
     })),
   );
 
-/** The page of a race stays for another day, to show how it has ended. */
+/** The state of a race. Its page stays open for a day after the end, to show the result. */
 const info = (type: number) => (_: unknown, close_time: number) =>
   new m_rank_activity_info_toc({ type, end_time: close_time - day, close_time });
 
@@ -64,7 +64,7 @@ const descOf = (type: number, button_name: string, link: string | number) => ({
   desc: '',
 });
 
-/** Races of players and of legions. */
+/** Races for places: of players and of legions. */
 export const races = feature()
   .activity(ActBigType.LIMIT_TIME_RANK, POWER_RANK, { order: 1, days: daysOf[POWER_RANK], info: info(POWER_RANK) })
   .activity(ActBigType.LIMIT_TIME_RANK, FAMILY_RANK, { order: 2, days: daysOf[FAMILY_RANK], info: info(FAMILY_RANK) })

@@ -40,7 +40,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { byKind, hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
 import { day, endOfDay, midnight, now, today } from '../time.ts';
 import { activityRequests, activityShopInfo, activityShops } from './activityShop.ts';
@@ -61,7 +61,7 @@ const { COST_GOLD: gold, COST_SILVER: silver, COST_SPRING_SCORE: score, COST_RMB
 
 // ---- the days ----
 
-/** Whoever comes finds the festival on its third day. */
+/** When the festival began. A player finds it on its third day. */
 const startOf = perPlayer(() => ({ start: midnight(today() - 2) }));
 const dayOf = (player: Player) => Math.min(7, 1 + Math.floor((now() - startOf(player).start) / day));
 const timeOf = (player: Player) => {
@@ -73,7 +73,7 @@ const timeOf = (player: Player) => {
   });
 };
 const isRunning = (player: Player) => timeOf(player).act_status === FestivalStatus.Running;
-/** Some of it is still there on the day after its end. */
+/** Whether the festival can still be visited. Some of it is open for a day after the end. */
 const isOpen = (player: Player) => now() < timeOf(player).close_time;
 
 const giftOfDay = (number: number): Price[] => [
@@ -101,7 +101,7 @@ const questions: readonly [question: string, right: number, ...options: string[]
   ['火烧赤壁时刮的是什么风？', 2, '西北风', '东南风', '西南风'],
   ['春联贴在哪里？', 1, '门上', '床头', '灶台'],
 ];
-/** The right answer brings twice as much. */
+/** The prize for an answer. The right one brings twice as much. */
 const prizesOf = (isRight: boolean): Price[] => [[silver, isRight ? 20_000 : 10_000]];
 const autoAnswers = 5;
 
@@ -129,7 +129,7 @@ interface Mission {
   readonly name: string;
   readonly goal: number;
   readonly gift: Price;
-  /** Of the festival's own money, beside the gift. */
+  /** How many of the festival's coins a mission brings beside its gift. */
   readonly coins: number;
 }
 const spending = [500, 2000, 5000, 10_000].map(
@@ -160,17 +160,17 @@ const missionsOf = new Map([
 /** How far a player has come with a part of the festival. */
 interface PartState {
   score: number;
-  /** The stages of its track whose gifts are taken. */
+  /** The stages whose gifts the player has taken. */
   readonly fetched: number[];
-  /** The missions whose rewards are. */
+  /** The missions whose rewards he has taken. */
   readonly taken: number[];
 }
 const begun = (score = 0, fetched: number[] = []): PartState => ({ score, fetched, taken: [] });
 
 /** The days on which the player has signed so far. */
-const signedBy = (player: Player) => (player.isNewcomer ? [] : hasPlayedToday(player) ? [1, 2, 3] : [1]);
+const signedBy = (player: Player) => byKind(player, { newcomer: [], returning: [1, 2, 3], tester: [1] });
 
-/** What lasts as long as the festival. */
+/** The player's state that lasts as long as the festival. */
 const festivalOf = perPlayer((player) => ({
   signed: signedBy(player),
   parts: new Map([
@@ -183,7 +183,7 @@ const festivalOf = perPlayer((player) => ({
   told: '0 0',
 }));
 
-/** What begins anew each day. Whoever has been here has answered that day's riddles. */
+/** The player's state of one day. If he was here earlier today, he has answered the day's riddles. */
 const festivalDayOf = perDay((player, isFirst) => {
   const isDone = isFirst && hasPlayedToday(player);
   return {
@@ -250,7 +250,10 @@ const missionList = (player: Player, mission_type: number) =>
     mission_list: missionsOf.get(mission_type)!.map((mission) => missionOf(player, mission_type, mission)),
   });
 
-/** Whatever players do may spend gold or be a payment. It counts until the festival ends. */
+/**
+ * Counts the gold that the player has spent and the money that he has paid, after each of his requests, until the
+ * festival ends.
+ */
 function followGold(player: Player): Answers {
   const state = festivalOf(player);
   const today = festivalDayOf(player);
@@ -318,7 +321,7 @@ function answerRiddle(player: Player, op_type: number, riddleId: number, option:
 
 const fightPrice: Price[] = [[firecracker, 1]];
 
-/** The monster stays as long as the market sells what the fights take. */
+/** Fights the monster for its price. It stays a day longer than the festival, as long as the market. */
 function challenge(player: Player): Answers {
   if (!isOpen(player)) return refusal('活动已结束');
   const paid = pay(player, fightPrice);
@@ -326,7 +329,7 @@ function challenge(player: Player): Answers {
   return [...paid, addScore(player, monster, 1), ...reward(player, spoils)];
 }
 
-/** The part of the Nian monster in fights. */
+/** The fights with the Nian monster. */
 export const monsterFights: FightMode = {
   begin(player) {
     if (!isOpen(player)) return refusal('活动已结束');
@@ -366,7 +369,7 @@ function takeMission(player: Player, { type, id }: m_activity_fetch_tos): Answer
   ];
 }
 
-/** What each part tells when it is asked. */
+/** What the client is told of each part of the festival when it asks. */
 const parts: Readonly<Record<number, (player: Player) => Message[]>> = {
   [signIn]: (player) => [info(player), giftsOf(player, signIn)],
   [riddles]: (player) => [

@@ -20,20 +20,20 @@ import { hasVipPresent } from '../shop/payment.ts';
 import { day, now } from '../time.ts';
 import { hasGiftsOfDays } from './eightDays.ts';
 
-/** What activities without a tab of the hub tell of themselves when they are asked, by their big types. */
+/** The answers of activities without a tab of the hub, by their big types. */
 export const activityStates = new Map<number, (player: Player, subType: number) => Answers>();
 
-/** Since when the player is here, and what he was last told of the activities. */
+/** When the player first came, and what he was last told of the activities. */
 const visitOf = perPlayer(() => ({ since: now(), open: '', waiting: new Map<number, string>() }));
 
 /** When an activity ends for a player, in server seconds. */
 export const endOf = (player: Player, { days = 7, endsAt }: Pick<Activity, 'days' | 'endsAt'>): number =>
   endsAt?.() ?? visitOf(player).since + days * day;
 
-/** The hub's icon comes at this level. Whoever looks in before, for the gifts of his first days, finds nothing else that calls. */
+/** The level at which the hub's icon comes. Before, only the gifts of the first days call the player there. */
 const hubLevel = 8;
 
-/** Whether the player goes by it that an activity is open: he may not have heard yet that it has just ended. */
+/** Whether the player was told that an activity is open. It may have ended since, without his having heard of it. */
 export const hasHeardOf = (player: Player, subType: number): boolean =>
   visitOf(player).open.split(',').includes(String(subType));
 
@@ -64,14 +64,15 @@ function listFor(player: Player): m_activity_list_toc {
   const visit = visitOf(player);
   visit.open = open.map(({ subType }) => subType).join();
   const open_list = byBigType(player, open);
-  // Other activities end when they aren't listed any more; races only when their list is empty.
+  // The client takes other activities as ended when they are missing in the list, but races only when their list is
+  // empty.
   const hasRaces = open_list.some(({ big_type }) => big_type === ActBigType.LIMIT_TIME_RANK);
   if (!hasRaces) open_list.push(new p_activity_list({ big_type: ActBigType.LIMIT_TIME_RANK }));
   const waiting = byBigType(
     player,
     open.filter(({ isWaiting }) => isWaiting?.(player)),
   );
-  // Where nothing waits any more, the player may still see the dot of an earlier list.
+  // Types where nothing waits are listed as well, to put out the red point of an earlier list.
   const fetch_list = open_list.map(
     ({ big_type }) => waiting.find((one) => one.big_type === big_type) ?? new p_activity_list({ big_type }),
   );
@@ -79,13 +80,13 @@ function listFor(player: Player): m_activity_list_toc {
   return new m_activity_list_toc({ open_list, fetch_list });
 }
 
-/** Only when an activity has begun or ended. */
+/** Tells the player when an activity has begun or ended. */
 function changesFor(player: Player): Answers {
   const open = openFor(player).map(({ subType }) => subType);
   return open.join() === visitOf(player).open ? undefined : listFor(player);
 }
 
-/** Lights and puts out the red points of activities by what the player has done. */
+/** Tells the player when a red point of an activity has to light up or go out. */
 function changedRedPoints(player: Player): Message[] {
   const { waiting } = visitOf(player);
   const open = openFor(player);
@@ -105,19 +106,19 @@ function tell(player: Player, big_type: number, type: number): Answers {
   return [new m_activity_info_toc({ big_type, type, end_time }), activity.info?.(player, end_time) ?? []].flat();
 }
 
-/** When the page of the last race closes. Beginners aren't called to one. */
+/** When the page of the last race closes; 0 for beginners, who aren't called to races. */
 function endOfRaces(player: Player): number {
   if (roleOf(player).attr.level < moreLevel) return 0;
   const races = activities.filter(({ bigType }) => bigType === ActBigType.LIMIT_TIME_RANK);
   return Math.max(...races.map((race) => endOf(player, race)));
 }
 
-/** Festivals and races wait until beginners have found their way: so many things would call at once. */
+/** The level at which festivals and races appear, so that not too many things call beginners at once. */
 const moreLevel = 17;
 
 const pages: readonly number[] = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
 const numberOf = (page: number) => 1 + pages.indexOf(page);
-/** What welcomes newcomers is over for whoever has taken all of it. */
+/** Whether a page for newcomers is still open: it closes when all its gifts are taken. */
 const isPageOpen = (player: Player, page: number) =>
   page === id.SEND_VIP ? hasVipPresent(player) : page !== id.EIGHT_DAYS || hasGiftsOfDays(player);
 
@@ -128,7 +129,7 @@ function openPages(player: Player): m_page_list_toc {
   return new m_page_list_toc({ page_list: pages.filter((page) => isPageOpen(player, page)).map(numberOf) });
 }
 
-/** It leads to the present of a VIP level, and is there as long as that waits. */
+/** Opens the page of a VIP level's present while that waits, and closes it afterwards. */
 function followVipPresent(player: Player): Answers {
   const isOpen = hasVipPresent(player);
   if (vipPage(player).isOpen === isOpen) return undefined;
@@ -139,9 +140,10 @@ function followVipPresent(player: Player): Answers {
   });
 }
 
-/** The hub: it tells which activities are open, and each of them answers for itself. */
+/** The hub of activities: it tells which ones are open, and each answers for itself. */
 export const timeActivity = feature()
-  // Before its icon comes, that of the eight days leads there: what waits on its pages is marked then, too.
+  // Before the hub has an icon, the one of the first eight days leads there, and also marks what waits on its other
+  // pages.
   .system(id.LIMIT_TIME_ACT, { name: '限时活动', isPart: true })
   .system(id.LIMIT_TIME_RANK, { name: '限时冲榜', level: moreLevel, isPart: true })
   .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: hubLevel })

@@ -29,7 +29,7 @@ import { activityStates } from './timeActivity.ts';
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
 const { RANK_KEY_POWER, RANK_KEY_MAIN_BATTLE, RANK_KEY_ARENA, RANK_KEY_BEST_HERO, RANK_KEY_ZHENTU } = RankKeys;
 
-/** Each race ranks by another list. Players come while the third one runs. */
+/** The rankings by which the races go. Players come while the third race runs. */
 const races = [
   RANK_KEY_POWER,
   RANK_KEY_MAIN_BATTLE,
@@ -67,7 +67,7 @@ const tasksOf = (race: number): Task[] =>
     ],
   }));
 
-/** Compared with the packs of the week, which sell five for 68. */
+/** A pack for money. The weekly packs sell five of the same for 68. */
 const offer = { item_id: chestOfHeroes, item_num: 10, price: 98, discount: 7 };
 
 const stateOf = perPlayer((player) => ({
@@ -76,7 +76,7 @@ const stateOf = perPlayer((player) => ({
   bought: new Set<number>(),
   tasks: new Map(
     races.map((_, index) => {
-      // What is done before a race begins doesn't count for it.
+      // For a later race, only what is done during it counts.
       const deeds = index + 1 > firstRace ? {} : { raid: 1, forge: 4 };
       return [index + 1, begunTasks(player, tasksOf(index + 1), deeds)];
     }),
@@ -88,7 +88,7 @@ const endFor = (player: Player) => endOfRace(player, races.length);
 
 for (const [index, rankKey] of races.entries()) {
   const race = index + 1;
-  // Those before are over when players come.
+  // The earlier races are over when players come.
   if (race < firstRace) continue;
   endings.push({
     name: `登峰造极第${race}场`,
@@ -100,7 +100,7 @@ for (const [index, rankKey] of races.entries()) {
   });
 }
 
-/** -1 after the last one. */
+/** The race that runs now; -1 after the last one. */
 function currentRace(player: Player): number {
   const race = firstRace + Math.floor((now() - stateOf(player).since) / raceSeconds);
   return race > races.length ? -1 : race;
@@ -160,21 +160,21 @@ function advance(player: Player, deed: Deed, times: number): Answers {
   return moved.map((mission) => new m_tops_activity_update_toc({ act_type: race, mission }));
 }
 
-/** Unasked, when the player comes and when the next race begins: the one before is over then. */
+/** Tells the player that a new race has begun, and how the last one has ended. */
 function tellOfNext(player: Player): Answers {
   const state = stateOf(player);
   const current = currentRace(player);
   if (state.told === current) return undefined;
   const before = state.told;
   state.told = current;
-  // The icon has closed with the race before.
+  // The client has closed the icon with the race before.
   const icon = current > 0 ? [new m_icon_switch_toc({ icon_id: id.TOPS_ACT, op_type: IconSwitch.Open })] : [];
   return [...[before, current].flatMap((race) => infoFor(player, race) ?? []), ...icon];
 }
 
 activityStates.set(ActBigType.TOPS_ACT, infoFor);
 
-/** A series of races, each for a place on another list. */
+/** A series of races, each for a place in another ranking. */
 export const topsActivity = countDeeds(feature(), advance)
   .icon(id.TOPS_ACT, { at: id.GENG_DUO, order: 18, until: endFor })
   .table(

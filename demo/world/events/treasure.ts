@@ -39,13 +39,13 @@ import { endOfWeek, hour, now, tenYears, thisWeek } from '../time.ts';
 
 const { TYPE_COMMON, TYPE_ADVANCED, SINGLE, MULTI } = TreasureDataCenter;
 
-/** What a kind of hunt can give, with chances in hundredths of a percent. The first eight are on the first board. */
+/** What a hunt can bring, with its chance in hundredths of a percent. The first eight finds are on the first board. */
 type Find = readonly [typeId: number, num: number, chance: number];
 
 interface Kind {
   readonly type: number;
   readonly ticket: number;
-  /** Tickets for a single and for a multi draw. */
+  /** How many tickets a single and a multiple draw cost. */
   readonly prices: readonly [single: number, multi: number];
   readonly finds: readonly Find[];
   readonly gifts: readonly (readonly [luck: number, gift: Price])[];
@@ -104,7 +104,7 @@ const luckPerDraw = 5;
 const refreshPrice = 50;
 const secondsToFreeRefresh = 2 * hour;
 
-/** Others of the finds after each refresh. */
+/** The finds on the board. Each refresh brings others. */
 const boardOf = ({ finds }: Kind, round: number) =>
   Array.from({ length: places }, (_, index) => {
     const [item_id, item_num] = finds[(index + round) % finds.length];
@@ -114,10 +114,10 @@ const boardOf = ({ finds }: Kind, round: number) =>
 const winOf = (role_name: string, [item_id, item_num]: Price | Find, log_time: number, role_id = 0) =>
   new p_hunt_log({ role_id, role_name, item_id, item_num, log_time });
 
-/** They have hunted before the player came. */
+/** Players who appear in the log of hunts. */
 const neighbours = others.slice(4);
 
-/** Which of the chances comes, each as often as it says. */
+/** Chooses one of the chances by chance, and answers its place. */
 function oneOf(chances: readonly number[], dice: Dice): number {
   let left = dice.next() * chances.reduce((sum, chance) => sum + chance);
   return chances.findIndex((chance) => {
@@ -131,11 +131,11 @@ interface Hunt {
   readonly info: p_hunt_info;
   readonly logs: p_hunt_log[];
   round: number;
-  /** How often the player has drawn, which decides what comes next. */
+  /** How often the player has drawn this week. The next finds follow from it. */
   draws: number;
 }
 
-/** Luck and its gifts begin anew each week. */
+/** The player's hunts by kind. Luck and its gifts begin anew each week. */
 const huntsOf = perWeek((player, isFirst): Map<number, Hunt> => {
   return new Map(
     kinds.map((kind) => {
@@ -164,7 +164,7 @@ endings.push({
   },
 });
 
-/** One of the board's places, as often as its find is said to come. The rarest lies there only once. */
+/** Chooses a find on the board by the chances. The rarest one can be won only once, and leaves its place empty. */
 function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
   const rarest = Math.min(...kind.finds.map(([, , chance]) => chance));
   const chances = info.items.map(({ item_id, is_over }) => {
@@ -176,7 +176,7 @@ function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
   return hit;
 }
 
-/** Every draw makes the player luckier. */
+/** Draws some finds. Each draw makes the player luckier. */
 function hitsOf(player: Player, hunt: Hunt, count: number): p_hunt_item[] {
   const dice = random(`${player.id} ${hunt.kind.type} ${thisWeek()} ${hunt.draws}`);
   hunt.draws += count;
@@ -241,7 +241,7 @@ const infoOf = (player: Player) => new m_hunt_info_toc({ list: [...huntsOf(playe
 
 const bigType = ActBigType.TREASURE;
 
-/** The treasure hunt. */
+/** The treasure hunt: draws from a board of finds. */
 export const treasure = feature()
   .system(id.TREASURE, { name: '寻宝', about: '循着罗盘，寻找失落的珍宝。', level: 4, announced: 9 })
   .icon(id.TREASURE, { at: 'topLeft', order: 45 })

@@ -22,7 +22,7 @@ const contentsOf = (stage: number): Price[] => [
   [ITEM_HERO_STAGE_BIG, 5 * stage],
 ];
 
-/** The packs of stages: free ones, and two for money. */
+/** The packs of the stages: some are free, and two cost money. */
 export const stagePacks = (
   shop_id: number,
   prices: readonly number[],
@@ -42,7 +42,7 @@ export const stagePacks = (
     return { id: index + 1, shop_id, left_item, right_item: new p_payment_shop_item() };
   });
 
-/** Sells the packs of stages to players who have reached them. What is free is also taken at the end. */
+/** Sells the packs of the stages that a player has reached. Free ones that he hasn't taken are sent at the end. */
 export function sellStages(
   shop: number,
   endFor: (player: Player) => number,
@@ -70,12 +70,12 @@ export function sellStages(
   });
 }
 
-/** Takes those that cost nothing. */
+/** Takes all free packs that the player could take now. */
 export function claimStages(shop: number, player: Player, tasks: readonly UpgradeTask[]): void {
   for (const { id, left_item } of tasks) if (left_item.price === 0) counters.get(shop)!(player, id);
 }
 
-/** What such an activity sells for money, in a shop of its own. */
+/** The packs that such an activity sells for money in a shop of its own. */
 export const upgradeOffers = (shop: number): Pack[] =>
   [
     { price: 6, gold: 60 },
@@ -95,7 +95,7 @@ export const upgradeOffers = (shop: number): Pack[] =>
     ],
   }));
 
-/** The dearer a pack, the richer its chest. */
+/** The rows of these packs in the client's tables. Dearer packs have a richer chest. */
 export const offerRows = (offers: readonly Pack[]) =>
   rowsOf(
     tables.cfg_payment_shop_item,

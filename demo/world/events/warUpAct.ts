@@ -27,7 +27,7 @@ const levels = [10, 20, 40, 60, 80, 100];
 const endFor = (player: Player) => endOf(player, { days });
 const race = { rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains };
 
-/** Empty places count as well. */
+/** The average level of the heroes in the first two teams. Empty places count as level 0. */
 const averageLevel = (player: Player) => Math.ceil(heroesAtWar(player).reduce((sum, { level }) => sum + level, 0) / 12);
 const isReached = (player: Player, stage: number) => averageLevel(player) >= levels[stage - 1];
 
@@ -56,7 +56,7 @@ endings.push({
 const offers = upgradeOffers(offerShop);
 openPackShop(offerShop, offers, endFor);
 
-/** Growing teams for the national war open packs. */
+/** Packs that open with the level of the teams for the national war. */
 export const warUpAct = feature()
   .icon(id.WAR_UP_ACT, { at: id.GENG_DUO, order: 86, until: endFor })
   .activity(ActBigType.WAR_UP_ACT, ActSubType.WAR_UP_ACT, { days, info: infoFor })

@@ -29,14 +29,14 @@ interface WeeklyEvent {
   icon: number;
   name: string;
   desc: string;
-  /** Unless it runs for some days from the first visit on. */
+  /** The days of the week on which it runs. Without it, it runs for some days from the player's first visit on. */
   week?: string;
   link: string;
-  /** Some of what it brings. */
+  /** Some of the things that it brings. */
   gains: readonly number[];
 }
 
-/** What the week brings besides the treasure hunt, which names its days itself. */
+/** The events of a week. The treasure hunt is missing, as it names its days itself. */
 const events: readonly WeeklyEvent[] = [
   {
     activity: ActBigType.HERO_RESET,
@@ -81,7 +81,7 @@ const events: readonly WeeklyEvent[] = [
     gains: [COST_GOLD],
   },
 ];
-/** Their own table says when they are fought. */
+/** What the wars between servers bring. Their days stand in a table of their own. */
 const gainsOfWars = [COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD];
 const wars = [
   {
@@ -110,7 +110,7 @@ const wars = [
   },
 ];
 
-/** From today on, as long as all of its parts run. */
+/** The days of the week on which all parts of an activity run, counted from today. */
 function weekOf(activity: number): string {
   const parts = activities.filter(({ bigType }) => bigType === activity);
   const length = Math.min(...parts.map(({ days = 7 }) => days));
@@ -126,14 +126,14 @@ const rowOf = ({ activity, icon, name, desc, link, gains }: Omit<WeeklyEvent, 'w
   rewards_id: gains.join('|'),
 });
 
-/** The preview of the week. */
+/** The preview of the week's events. */
 export const weekPreview = feature()
   .table(
     tables.cfg_activity_open_week,
     events.map(({ activity, week }) => ({
       id: activity,
       big_type: activity,
-      // Asked for when all features have named their activities.
+      // A getter, as features that are loaded later add their activities.
       get week() {
         return week ?? weekOf(activity);
       },

@@ -21,7 +21,7 @@ type Festival = (typeof festivals)[number];
 const days = 4;
 const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
 
-/** Each festival asks for other deeds than the other one, which goes on at the same time. */
+/** The missions of both festivals. These run at the same time, so each asks for other deeds. */
 const newYearTasks = tasksOf(
   [
     ['login', '登录游戏', 1],
@@ -114,7 +114,7 @@ for (const festival of festivals) {
 
 const [newYear, winter] = festivals as unknown as readonly [Festival, Festival];
 
-/** The festivals of the year, both at once for everybody to see. */
+/** The two festivals of the year. Both run at once, so that everybody can see them. */
 export const yearFestivals = countDeeds(feature(), advance)
   .icon(newYear.panel, { at: id.GENG_DUO, order: 14, until })
   .icon(winter.panel, { at: id.GENG_DUO, order: 10, until })

@@ -14,14 +14,14 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, rewardStatus, type Task } from '../tasks.ts';
 
 interface Chapter {
   readonly system: number;
   readonly desc: string;
   readonly deed: Deed;
   readonly title: string;
-  /** Where that counts as well, if it isn't the deed's usual place. */
+  /** The place where the deed can be done, if it isn't the usual one. */
   readonly link?: string;
   readonly goals: readonly number[];
 }
@@ -72,7 +72,10 @@ const prize: readonly Price[] = [
 
 const tasksOf = (chapter: number) => tasks.filter((task) => task.chapter === chapter);
 
-/** Whoever has taken what he had done before he came has taken the rewards of those chapters, too. */
+/**
+ * The player's book. What he had done before his first visit counts, and the rewards of chapters that were complete by
+ * that are taken.
+ */
 const bookOf = perPlayer((player) => {
   const list = begunTasks(player, tasks, { recruit: 10, forge: 12, fight: 12, donate: 1 });
   const isTaken = (chapter: number) => tasksOf(chapter).every((task) => list.statusOf(task) === MissionStatus.Taken);
@@ -84,8 +87,7 @@ function chapterStates(player: Player): p_kv[] {
   return chapters.map((_, index) => {
     const key = index + 1;
     const isDone = tasksOf(key).every((task) => list.statusOf(task) !== MissionStatus.Running);
-    const { Taken, Ready, Running } = MissionStatus;
-    return new p_kv({ key, val: taken.has(key) ? Taken : isDone ? Ready : Running });
+    return new p_kv({ key, val: rewardStatus(taken.has(key), isDone) });
   });
 }
 
@@ -105,7 +107,7 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
   return [new m_book_mission_update_toc({ mission_list, reward_list: chapterStates(player) })];
 }
 
-/** The book that leads players through the systems. */
+/** The mission book, which leads players through the systems chapter by chapter. */
 export const bookMissions = countDeeds(feature(), advance)
   .system(id.BOOK_MISSION, { name: '任务手册', about: '逐章历练，必有厚赏。', level: 18 })
   .icon(id.BOOK_MISSION, { at: 'idleLeft', order: 15 })

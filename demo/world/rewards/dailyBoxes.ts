@@ -20,25 +20,28 @@ const Box = { Waiting: 0, Ready: 1, Taken: 2, Missed: 3 } as const;
 
 interface Period {
   readonly type: number;
-  /** From which hour to which one. */
+  /** The hour from which the box can be taken, and below, until which hour. */
   readonly from: number;
   readonly to: number;
   readonly draws: number;
   readonly gift: Price;
-  /** In place of what the campaign promises them. */
+  /** What beginners get instead of the heroes' chest. */
   readonly beginnersGift?: Price;
 }
 
 const { COST_SILVER: silver, COST_GOLD: gold, ITEM_HERO_EXP_CARD: books } = ItemConst;
 
-/** A day has a hundred draws. */
+/** The boxes of a day. Together they have a hundred draws. */
 const periods: readonly Period[] = [
   { type: 1, from: 0, to: 12, draws: 30, gift: [silver, 100_000] },
   { type: 2, from: 12, to: 18, draws: 30, gift: [chestOfHeroes, 2], beginnersGift: [books, 20] },
   { type: 3, from: 18, to: 24, draws: 40, gift: [gold, 100] },
 ];
 
-/** Beginners would have more heroes than they can get to know. The poster tells them. */
+/**
+ * Which share of the draws beginners get, as they would have more heroes than they can get to know otherwise. The
+ * poster says so.
+ */
 const beginnersShare = 0.1;
 export const fullFromLevel = 30;
 
@@ -48,7 +51,7 @@ function giftsOf(player: Player, { draws, gift, beginnersGift = gift }: Period):
 }
 
 const takenOf = perDay(() => new Set<number>());
-/** Those that have waited for a player who was there, and on which day. */
+/** The boxes that have waited while the player was in the game, and since which day. */
 const waitingOf = perPlayer(() => new Map<Period, number>());
 
 function statusOf(player: Player, { type, from, to }: Period): number {
@@ -74,16 +77,19 @@ function takeBox(player: Player): Message | Message[] {
   const period = periods.find((one) => statusOf(player, one) === Box.Ready);
   if (!period) return refusal('还没到领取的时间');
   takenOf(player).add(period.type);
-  // Yesterday's may still be there.
+  // The box of the day before may still wait.
   if (waitingOf(player).get(period) === today()) waitingOf(player).delete(period);
   return [...reward(player, giftsOf(player, period)), boxes(player)];
 }
 
 const readyFor = (player: Player) => periods.filter((period) => statusOf(player, period) === Box.Ready);
-/** Newcomers come in the middle of some hours, and don't know yet that they could miss anything. */
+/**
+ * The boxes that were waiting when a newcomer first came. He doesn't know of them yet, so they aren't sent if he misses
+ * them.
+ */
 const firstOf = perPlayer((player) => ({ ready: player.isNewcomer ? readyFor(player) : [], day: today() }));
 
-/** Nobody who plays loses a box because its hours are over: it comes by letter. */
+/** Sends the boxes whose hours have ended while the player was in the game, so that nobody who plays loses one. */
 function sendForgotten(player: Player): Message[] {
   const waiting = waitingOf(player);
   const ready = readyFor(player);

@@ -19,9 +19,9 @@ import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 
-/** Who presents the group. */
+/** The figure that presents the group. */
 const hostess = '10000070';
-/** What members of the group read there. */
+/** The code that members of the group read there. */
 const code = '三国';
 
 const rewards = [
@@ -32,7 +32,7 @@ const rewards = [
 
 const isIn = perPlayer(() => ({ group: false }));
 
-/** Whoever has joined finds a reward there each day. */
+/** The day's reward for members of the group. */
 const stateOf = perDay((player) => {
   const isMember = isIn(player).group;
   return new m_daily_ad_code_info_toc({
@@ -42,7 +42,7 @@ const stateOf = perDay((player) => {
   });
 });
 
-/** First the code, then the reward. */
+/** Checks the code first, and then gives the reward. */
 function fetch(player: Player, typed: string): Message | Message[] {
   const state = stateOf(player);
   if (state.activate_status === 0) {
@@ -58,8 +58,8 @@ function fetch(player: Player, typed: string): Message | Message[] {
 }
 
 /**
- * The players' group. Its button leaves the screens of those who have been in it for long: they hear nothing of it. Pages
- * that name no platform get the usual one; tests have none.
+ * The players' group. Its button disappears for players who have been members for long. Pages without a platform get
+ * the usual one, and tests have none.
  */
 export const group = feature()
   .table(

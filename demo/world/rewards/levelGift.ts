@@ -13,12 +13,12 @@ import { roleAgeOf, roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { giftLevels, goldIn } from './levelGifts.ts';
 
-/** Whoever rises quickly has to wait for some of them: so many days after he has come. */
+/** After how many days a gift can be taken, also if the player has the level earlier. */
 const ageFor = (gift: number) => gift;
 
-/** The gift that comes next. */
+/** The next gift of the player. */
 const nextOf = perPlayer((player) => {
-  // What others have reached long ago is taken.
+  // Returning players have taken the gifts of levels that they had reached long ago.
   const reached = giftLevels.filter((level) => level < roleOf(player).attr.level).length;
   return { gift: Math.max(1, reached + Number(hasPlayedToday(player))) };
 });

@@ -39,7 +39,7 @@ const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_SMALL, COST_JIAN_
 interface ScoredTask extends Task {
   readonly name: string;
   readonly score: number;
-  /** Of the lord, from which it is listed. */
+  /** The level of the lord from which the mission is listed. */
   readonly level?: number;
 }
 
@@ -89,10 +89,10 @@ const vipBoxes: readonly { score: number; rewards: readonly Price[] }[] = [
   { score: 100, rewards: [[chestOfHeroes, 1]] },
 ];
 
-/** How many of the day's missions the last request has taken. */
+/** How many missions the last request has taken. Other features count them. */
 export const takenAtOnce = perPlayer(() => ({ missions: 0 }));
 
-/** A player's day. */
+/** The missions and boxes of a player's day. */
 class Day {
   readonly opened: number[] = [];
   readonly list: TaskList<ScoredTask>;
@@ -101,7 +101,7 @@ class Day {
   constructor(list: TaskList<ScoredTask>, gifts: typeof vipBoxes) {
     this.list = list;
     this.boxes = gifts;
-    // Whoever had taken rewards before he came had opened the boxes, too.
+    // A returning player who has taken rewards has opened their boxes, too.
     this.opened.push(...this.waiting().map(({ score }) => score));
   }
 
@@ -113,7 +113,7 @@ class Day {
     return this.boxes.filter(({ score }) => score <= this.score && !this.opened.includes(score));
   }
 
-  /** Whoever takes all at once gets what is in the boxes that it opens, too. */
+  /** Takes a mission's reward. If all are taken at once, the boxes that open by it come with them. */
   take(player: Player, missionId: number): Message[] | undefined {
     const taken = this.list.take(missionId);
     takenAtOnce(player).missions = taken.length;
@@ -126,13 +126,13 @@ class Day {
     );
   }
 
-  /** Whatever waits, also in boxes that were left closed. */
+  /** Takes all rewards that wait, and all boxes that are still closed. */
   takeAll(player: Player): void {
     this.take(player, allMissions);
     for (const { score } of this.waiting()) this.open(player, score);
   }
 
-  /** Opens with a box all others that wait, so that one window shows what was in them. */
+  /** Opens a box, with all others that wait, so that one window shows all rewards. */
   open(player: Player, score: number): Message[] | undefined {
     if (this.opened.includes(score)) return [];
     const waiting = this.waiting();
@@ -150,7 +150,7 @@ const vipDayOf = perDay((player, isFirst) => {
   const tasks = forVips.filter(({ level = 0 }) => level <= roleOf(player).attr.level);
   return new Day(tasksOfDay(player, tasks, isFirst), vipBoxes);
 });
-/** Others never see these missions, though whatever they do counts there as well. */
+/** Whether the player sees the missions for VIPs. Without them he still makes progress there, but gets no letter. */
 const hasVipDay = (player: Player) => roleOf(player).attr.vip_level >= MiscConst.vip_daily_mission_limit;
 endings.push(
   { name: '每日任务', endFor: endOfDay, claim: (player) => dayOf(player).takeAll(player) },
@@ -180,7 +180,7 @@ const chains: readonly { deed: Deed; name: string; goals: readonly number[]; rew
   { deed: 'fight', name: '挑战{0}场战斗', goals: [10, 50, 100, 300], reward: [COST_GOLD, 50] },
   { deed: 'recruit', name: '招募{0}次', goals: [10, 50, 200], reward: [ITEM_HERO_STAGE_SMALL, 10] },
   { deed: 'forge', name: '强化或精炼装备{0}次', goals: [20, 100, 500], reward: [COST_JIAN_LIAN_SHI_1, 20] },
-  // Not as books: newcomers don't look for experience in the bag.
+  // As experience, and not as books: newcomers wouldn't look for these in the bag.
   { deed: 'train', name: '升级武将{0}次', goals: [5, 50, 200], reward: [COST_HERO_EXP, 500] },
   { deed: 'give', name: '赠送好友{0}次', goals: [5, 20], reward: [COST_SILVER, 50_000] },
   { deed: 'raid', name: '快速战斗{0}次', goals: [2, 30], reward: [COST_SILVER, 30_000] },
@@ -211,7 +211,10 @@ const careerInfo = (player: Player) => new m_achievement_info_toc({ mission_list
 
 const nothingToTake = refusal('当前没有可领取奖励');
 
-/** What the missions of other features bring, by their types; nothing when there is nothing to take. */
+/**
+ * Takes the reward of missions that belong to other features, by the type of the mission. Answers undefined if there is
+ * none.
+ */
 export const missionRewards = new Map<number, (player: Player, missionId: number) => Answers>();
 
 function takeReward(player: Player, { mission_type, id: missionId }: m_simp_mission_fetch_tos): Answers {
@@ -229,7 +232,7 @@ function takeReward(player: Player, { mission_type, id: missionId }: m_simp_miss
   return gains ? [...gains, (isForVips ? vipDayInfo : dayInfo)(player)] : nothingToTake;
 }
 
-/** Tells of every mission that has come further. */
+/** Counts a deed for all missions, and tells those that have come further. */
 export function advanceMissions(player: Player, deed: Deed, times: number): Message[] {
   const lists: readonly [type: number, list: Pick<TaskList, 'advance'>][] = [
     [MISSION_TYPE_DAILY, dayOf(player).list],
@@ -252,7 +255,7 @@ const missionRow = ({ id: missionId, name, deed, max_progress, score, rewards }:
   ...rewardCells(rewards),
 });
 
-/** Missions of the day, for VIPs, and of a whole career. They advance by what the player does anywhere. */
+/** Missions of the day, for VIPs, and for a whole career. They count what the player does anywhere. */
 export const missions = countDeeds(feature(), advanceMissions)
   .icon(id.DAIL_MISSION, { at: 'idleLeft', order: 10 })
   .sparseTable(tables.cfg_item, [

@@ -25,7 +25,7 @@ const kinds = [
 ];
 const duration = 30;
 
-/** By their types. Returning players have bought the first one. */
+/** The player's cards, by type. Returning players have the first one. */
 const cardsOf = perPlayer((player) => {
   const cards = new Map(kinds.map(({ type }) => [type, new Instalments()]));
   if (!player.isNewcomer) cards.get(1)!.begin(13, hasPlayedToday(player));
@@ -57,7 +57,7 @@ function cardInfo(player: Player): m_fuli_yueka_info_toc {
         new p_fuli_yueka({
           type,
           price,
-          // Whose card is over may buy another one.
+          // When a card is over, the client offers it again.
           end_time: cards.get(type)!.end,
           shop_id: cardShop,
           goods_id: type,

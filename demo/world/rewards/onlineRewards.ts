@@ -26,7 +26,10 @@ const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
   { id: 8, minutes: 120, gain: [chestOfHeroes, 1] },
 ];
 
-/** Those who have been here earlier have a while to go until the next gift. */
+/**
+ * How long a returning player has been here earlier today, and the gifts that he has taken. The next one is some time
+ * away.
+ */
 const earlier = { minutes: 50, gifts: [1, 2, 3, 4, 5] };
 const visitOf = perDay((player, isFirst) => {
   const isBack = isFirst && hasPlayedToday(player);
@@ -34,7 +37,7 @@ const visitOf = perDay((player, isFirst) => {
   return { since, taken: new Set(isBack ? earlier.gifts : []), due: isBack ? earlier.gifts.length : Number(isFirst) };
 });
 
-/** What had come due while he was there. */
+// Gifts that came due while the player was in the game, and that he hasn't taken, are sent.
 endings.push({
   name: '在线好礼',
   endFor: endOfDay,
@@ -61,7 +64,7 @@ function infoOf(player: Player): m_online_reward_info_toc {
   });
 }
 
-/** Whoever takes one gets all that are due, in one window. */
+/** Takes a gift, with all others that are due, in one window. */
 function take(player: Player, reward_id: number): Answers {
   const { taken } = visitOf(player);
   const due = gifts.filter(({ id, minutes }) => !taken.has(id) && isDue(player, minutes));
@@ -74,7 +77,7 @@ function take(player: Player, reward_id: number): Answers {
   ];
 }
 
-/** Gifts for staying in the game. */
+/** Gifts for the time that players spend in the game each day. */
 export const onlineRewards = feature()
   .table(
     tables.cfg_online_reward,
@@ -82,7 +85,7 @@ export const onlineRewards = feature()
   )
   .answer(m_online_reward_fetch_tos, ({ reward_id }, player) => take(player, reward_id))
   .enter(infoOf)
-  // A gift has come due.
+  // Tells the player when a gift comes due.
   .happens(2, (player) => {
     const visit = visitOf(player);
     const due = gifts.filter(({ minutes }) => isDue(player, minutes)).length;

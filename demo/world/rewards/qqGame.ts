@@ -17,7 +17,7 @@ import { roleOf } from '../role.ts';
 const { TYPE_BLUE_PRIVILEGE: blue, TYPE_QQGAME_PRIVILEGE: hall } = QQConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
 
-/** A luxury subscriber by the year, of the third level. */
+/** A yearly luxury subscription of the third level. */
 const subscription = 903;
 const ownLevel = subscription % 100;
 const highestLevel = 7;
@@ -74,7 +74,7 @@ function isOwed({ gift_type, option }: (typeof gifts)[number], level: number): b
   return gift_type !== QQConst.PRIVILEGE_DIAMOND_LEVEL || option === ownLevel;
 }
 
-/** The server never opens their icons: builds for these platforms show them all the same. */
+/** Never opens an icon by the server. The client shows these icons by itself on their platform. */
 const onlyByHost = () => 0;
 
 /** Privileges of the QQ platforms. Only clients that run there ask for them. */

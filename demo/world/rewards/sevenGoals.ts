@@ -23,7 +23,7 @@ import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { numbered } from '../rows.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { byKind } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { day, midnight, now, today } from '../time.ts';
 
@@ -65,19 +65,25 @@ const themes: readonly { name: string; deed: Deed; title: string; step: number; 
   },
 ];
 const offers = 4;
-/** By so much gold each offer is cheaper than what it holds is in the shops. */
+/** How much gold an offer saves, compared with the shops. */
 const saving = 40;
 const days = [1, 2, 3, 4, 5, 6, 7];
 
-/** Books of war on the first day would win the fight that newcomers are to win by thinking. */
+/**
+ * The rewards of a day. On the first one there are no books of war, as heroes trained with them would win the fight
+ * that newcomers are to win by their line-up.
+ */
 const gainsOn = (date: number, gains: readonly Price[]) =>
   gains.map(
     ([typeId, num]): Price => [date === 1 && typeId === ITEM_HERO_EXP_CARD ? COST_JIAN_LIAN_SHI_1 : typeId, num],
   );
 
-/** Newcomers are in their first day, some in their third, and for others the goals are long over. */
+/**
+ * When the goals began for the player. Newcomers are in the first day and test accounts in the third; for returning
+ * players the goals are over.
+ */
 const firstDayOf = perPlayer((player) => ({
-  day: today() - (player.isNewcomer ? 0 : hasPlayedToday(player) ? 30 : 2),
+  day: today() - byKind(player, { newcomer: 0, returning: 30, tester: 2 }),
 }));
 const openDaysOf = (player: Player) => today() - firstDayOf(player).day + 1;
 const tagOf = (date: number, theme: number) => 10 * date + theme;
@@ -85,7 +91,7 @@ const tagOf = (date: number, theme: number) => 10 * date + theme;
 interface Goal extends Task {
   readonly tag: number;
   readonly name: string;
-  /** An offer has a price. */
+  /** The price, for offers. */
   readonly price?: number;
 }
 
@@ -119,7 +125,7 @@ const goals: readonly Goal[] = days.flatMap((date) => [
 
 const isOpen = (player: Player, { tag }: Goal) => Math.floor(tag / 10) <= openDaysOf(player);
 
-/** Who joins whoever has reached nearly all goals. */
+/** The hero who joins a player who has reached nearly all goals. */
 const greatPrize = personNamed('诸葛亮');
 const prizes: readonly Price[] = [
   [COST_JIAN_LIAN_SHI_1, 50],
@@ -155,7 +161,7 @@ function recordOf(player: Player, goal: Goal): p_seven_goal_info {
 }
 
 const endOf = (player: Player) => midnight(firstDayOf(player).day + days.length);
-/** What is done can be taken for two days more. */
+/** Until when the player can take rewards: two days longer than he can reach goals. */
 const closeOf = (player: Player) => endOf(player) + 2 * day;
 
 function infoOf(player: Player): m_seven_goal_info_toc {
@@ -211,7 +217,7 @@ endings.push({
   },
 });
 
-/** What wasn't done by the end is over. */
+/** Counts a deed for the goals, until these end. */
 function advance(player: Player, deed: Deed, times: number): Message[] {
   if (now() >= endOf(player)) return [];
   const moved = new Set(

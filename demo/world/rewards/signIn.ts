@@ -18,7 +18,7 @@ import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '
 import { leaveGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { byKind } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
 import { today } from '../time.ts';
 
@@ -31,13 +31,13 @@ const daily: readonly Price[] = [
   [ItemConst.COST_GOLD, 100],
 ];
 const daysOfMonth = 30;
-/** Two months take turns; the second has the gifts in another order. */
+/** The gifts of two months that take turns. The second has the same ones in another order. */
 const days = Array.from({ length: 2 * daysOfMonth }, (_, index) => {
   const month = Math.floor(index / daysOfMonth);
   const day = index % daysOfMonth;
   const [typeId, num] = daily[(month === 0 ? day : daysOfMonth - day) % daily.length];
   const gift: Price = [typeId, num * (1 + Math.floor(day / daily.length))];
-  // On some days, players of a VIP level get it twice.
+  // On some days, players with a VIP level get the gift twice.
   return { id: index + 1, gift, recharge_again: day % 3 === 1 ? 3 + Math.floor(day / 4) : 0 };
 });
 
@@ -70,16 +70,19 @@ const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
   },
 ];
 
-/** How often each day was taken, and which chests are. The player was there on the days before. */
+/**
+ * The player's calendar: how often he has taken each day's gift, and which chests. Returning players were here on the
+ * days before.
+ */
 const calendarOf = perPlayer((player) => ({
   day: today(),
-  /** The row before the month's first. */
+  /** The number of the last row before this month's. */
   start: player.isNewcomer ? 0 : daysOfMonth,
-  taken: player.isNewcomer ? [0] : hasPlayedToday(player) ? [2, 2, 2, 2, 2, 2, 0] : [2, 1, 1, 1, 1, 1, 0],
+  taken: byKind(player, { newcomer: [0], returning: [2, 2, 2, 2, 2, 2, 0], tester: [2, 1, 1, 1, 1, 1, 0] }),
   chests: new Set(player.isNewcomer ? [] : [3]),
 }));
 
-/** Each day brings another one to take; after the last of a month the next month begins. */
+/** The player's calendar with today in it. After the last day of a month, the next month begins. */
 function signsOf(player: Player) {
   const calendar = calendarOf(player);
   for (; calendar.day < today(); calendar.day++) {
@@ -93,7 +96,7 @@ function signsOf(player: Player) {
   return calendar;
 }
 
-/** What was earned in a month and not taken comes by letter when the next one begins. */
+/** Sends the chests that the player has earned in a month and not taken. */
 function sendChests(player: Player, { taken, chests }: ReturnType<typeof calendarOf>): void {
   const left = steps.filter(({ day }) => day <= signedIn(taken) && !chests.has(day));
   if (left.length === 0) return;
@@ -107,7 +110,8 @@ function dayOf(player: Player, key: number): p_kv3 {
   const taken = signsOf(player).taken[key - 1];
   const { recharge_again: level } = rowOf(player, key);
   const mayAgain = level > 0 && taken < 2;
-  const val = taken === 0 ? SignState.Open : mayAgain ? SignState.Signed : SignState.Done;
+  const stateOfSigned = mayAgain ? SignState.Signed : SignState.Done;
+  const val = taken === 0 ? SignState.Open : stateOfSigned;
   return new p_kv3({ key, val, three: Number(mayAgain && roleOf(player).attr.vip_level >= level) });
 }
 

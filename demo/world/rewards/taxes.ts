@@ -23,7 +23,7 @@ import { midnight, today } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, COST_FORAGE } = ItemConst;
 
-/** A way to collect. What costs gold can be collected more often with each VIP level that says so. */
+/** A way to collect taxes. If it costs gold, higher VIP levels allow it more often. */
 interface Way {
   readonly gain: number;
   readonly price: number;
@@ -33,7 +33,7 @@ interface Way {
 interface Tax {
   readonly typeId: number;
   readonly privilege: number;
-  /** The free one first. */
+  /** The ways to collect this tax, the free one first. */
   readonly ways: readonly Way[];
 }
 
@@ -57,7 +57,7 @@ const forage: Tax = {
   ],
 };
 
-/** How often each way was gone today. */
+/** How often the player has used each way today. */
 const goneOf = perDay((player, isFirst) => {
   const isBack = isFirst && hasPlayedToday(player);
   return new Map(

@@ -37,12 +37,15 @@ interface Pass {
   readonly type: number;
   readonly name: string;
   readonly step: number;
-  /** How many rewards each tier has. */
+  /** How many rewards each tier has. `reached` answers how far the player is. */
   readonly steps: number;
   reached(player: Player): number;
 }
 
-/** What the steps of each pass go by: chapters of the campaign, stars of the tower, levels of the lord. */
+/**
+ * The passes. The first goes by chapters of the campaign, the second by stars of the tower, the third by levels of the
+ * lord.
+ */
 const passes: readonly Pass[] = [
   {
     type: WAR_MAKES_TYPE_1,
@@ -67,9 +70,12 @@ const passes: readonly Pass[] = [
   },
 ];
 
-/** The price in gold: whoever buys an edition has it at once. */
+/** The gold that comes at once with an edition, by its price. */
 const goldOf = (level: number) => yuan[level] * 10;
-/** In all, an edition brings that many times its price: the rest lies in every other of its rewards. */
+/**
+ * How many times its price an edition is worth in all. What the gold at the beginning leaves lies in every other
+ * reward.
+ */
 const scale = 3;
 
 const free: readonly Price[] = [
@@ -111,7 +117,7 @@ const rows = passes.flatMap((pass) =>
   ),
 );
 
-/** What everybody gets for so many editions that have been bought on the server. */
+/** The rewards for everybody, by how many editions were bought on the server. */
 const shared = [20, 50, 100, 200].map((total, index) => ({
   rewards_id: index + 1,
   total_buy_times: total,
@@ -120,16 +126,16 @@ const shared = [20, 50, 100, 200].map((total, index) => ({
     [ItemConst.ITEM_HERO_EXP_CARD, 20 * (index + 1)],
   ] as Price[],
 }));
-/** Day by day there are more: nothing is promised that can't be reached. */
+/** How many editions others have bought. There are more each day, so that all these rewards can be reached. */
 const boughtByOthers = (player: Player) => 63 + 5 * (serverDayOf(player) - stageOf(player).serverDay);
 
-/** The editions that a player has bought, and what he has taken, by "type_level_reward" and the kind of reward. */
+/** The editions that the player has bought, and the rewards that he has taken, by kind and "type_level_reward". */
 const ordersOf = perPlayer((player) => ({
   editions: new Set<string>(),
   taken: new Set(hasPlayedToday(player) ? reachedBy(player) : []),
 }));
 
-/** What needs no edition. */
+/** The rewards that the player has reached and that need no edition. */
 const reachedBy = (player: Player): string[] =>
   passes.flatMap(({ type, reached }) => [
     ...rows
@@ -183,7 +189,7 @@ function buy(player: Player, type: number, level: number): Message | Message[] {
   return [new m_fuli_token_buy_toc(), ...order];
 }
 
-/** Takes all that a reward has ready: the free one, and the deluxe one where its edition is bought. */
+/** Takes what waits in a reward: the free part, and the deluxe part if the player has bought its edition. */
 function take(player: Player, type: number, level: number, rewardId: number): Message | Message[] {
   const row = rows.find((one) => one.type === type && one.level === level && one.rewards_id === rewardId);
   const reached = passes.find((pass) => pass.type === type)?.reached(player) ?? 0;
@@ -213,7 +219,7 @@ function takeShared(player: Player, type: number, rewardId: number): Message | M
   return [new m_fuli_token_fetch_toc(), ...reward(player, one.gifts), info(player, type)];
 }
 
-/** War orders: passes for the campaign, the tower and the lord's level. */
+/** War orders: passes with rewards for the campaign, the tower and the lord's level. */
 export const warMakes = feature()
   .icon(id.SPECIAL_FUND, { at: id.NEW_BUY, order: 55 })
   .table(
@@ -249,7 +255,7 @@ export const warMakes = feature()
   .opensWith(ModuleCommand.OPEN_WAR_MAKES_BUY_DIALOG, (player) => ({ ...known(player), level: 1 }))
   .opensWith(ModuleCommand.OPEN_WAR_MAKES_ALL_DIALOG, known);
 
-/** Both dialogs lie over the war order, which has asked for it. */
+/** Gives the data center what the war order itself has asked for when these dialogs open above it. */
 function known(player: Player) {
   WarMakesDataCenter.instance.setInfo(info(player, WAR_MAKES_TYPE_3));
   return { type: WAR_MAKES_TYPE_3 };

@@ -12,7 +12,7 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 
-/** Players tell each other of them. */
+/** Gift codes, which players tell each other. */
 const codes = new Map<string, Price[]>([
   [
     'SANGUO666',
@@ -32,7 +32,7 @@ function exchange(player: Player, code: string): Message | Message[] {
   return reward(player, gifts);
 }
 
-/** The panel for all who come back, and gift codes. */
+/** The welfare panel, and gift codes. */
 export const welfare = feature()
   .system(id.WELFARE, { name: '福利', level: 2, isPart: true })
   .icon(id.WELFARE, { at: 'topLeft', order: 10, level: 2 })

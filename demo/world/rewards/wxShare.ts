@@ -36,22 +36,22 @@ const gainsOf = (place: number): Price[] => [
   [ITEM_HERO_EXP_CARD, 10 * place],
 ];
 
-/** Invitations bring them one by one. */
+/** The friends who come by invitations, one after the other. */
 const friendsToCome = others.slice(7, 10);
-/** So many have come to whoever was here before. */
+/** How many friends have come to a returning player. */
 const cameBefore = 2;
 
 const stateOf = perPlayer((player) => ({
   single: MissionStatus.Running as number,
-  /** Who has come for the reward of a single friend; nobody if the player bought it. */
+  /** The friend who has brought the reward for a single one; undefined if the player has bought that reward. */
   singleFriend: undefined as p_role_profile | undefined,
   hasFollowed: false,
   friends: friendsToCome.slice(0, player.isNewcomer ? 0 : cameBefore),
-  /** How often the reward of each level was taken. */
+  /** How often the player has taken the reward of each level. */
   taken: levels.map(() => 0),
 }));
 
-/** The invitations of the day, and the rewards taken for them. */
+/** How many friends the player has invited today, and the rewards that he has taken for it. */
 const dayOf = perDay((player, isFirst) => ({
   invited: Number(isFirst && !player.isNewcomer),
   taken: new Set(isFirst && hasPlayedToday(player) ? [1] : []),
@@ -150,7 +150,7 @@ const rewardsAt = (index: number) => ({
   ...rewardCells(gainsOf(index + 1)),
 });
 
-/** Players bring their friends. */
+/** Rewards for players who bring their friends. */
 export const wxShare = feature()
   .help(138, '邀请好友', '每日邀请好友可领取奖励，次日重置。', '好友达到指定等级后可领取奖励，每档可领取多次。')
   .icon(id.WX_SHARE_SECOND, { at: id.GENG_DUO, order: 90 })

@@ -1,8 +1,11 @@
 import { midnight, today } from '../time.ts';
 
-/** What is bought once and pays out each day from then on. Days on which nobody has come are paid with the next one. */
+/**
+ * Something that is bought once and pays out each day from then on, such as a month card. Days on which the player
+ * didn't come are paid with the next one.
+ */
 export class Instalments {
-  /** The first day that isn't paid any more. */
+  /** The number of the first day that isn't paid any more. */
   private endDate = 0;
   private lastPaid = 0;
 
@@ -11,7 +14,7 @@ export class Instalments {
     this.lastPaid = today() - Number(!isPaidToday);
   }
 
-  /** In server seconds; 0 when nothing runs. */
+  /** When it ends, in server seconds; 0 if nothing runs. */
   get end(): number {
     return this.isRunning ? midnight(this.endDate) : 0;
   }
@@ -24,7 +27,7 @@ export class Instalments {
     return this.lastPaid === today();
   }
 
-  /** For how many days the player is to be paid now. */
+  /** Answers for how many days the player gets his share now, and counts them as paid. */
   payOut(): number {
     const last = Math.min(today(), this.endDate - 1);
     const days = Math.max(0, last - this.lastPaid);

@@ -74,11 +74,11 @@ const achievements: readonly Achievement[] = [
   },
 ];
 export const victorsPack = 3;
-export const climbersPack = 4;
-/** Offers end with the day; those that come in its last hour, with the next one. */
+const climbersPack = 4;
+/** When an offer ends: with the day, or with the next one if it came in the day's last hour. */
 const endOfOffer = () => midnight(dateOf(now() + hour) + 1);
 
-/** Who comes back finds one on the bridge, and doesn't knock there in vain. */
+/** The offers that the player has, with their ends. A returning player finds one. */
 const offeredOf = perPlayer((player) => {
   const offers = new Map<number, number>();
   if (findsAllAtOnce(player)) offers.set(1, endOfOffer());
@@ -96,7 +96,7 @@ function buyAchievement(player: Player, packId: number): Answers {
   });
 }
 
-/** Whoever has won this many passes since he came is offered one more. */
+/** After so many victories in the campaign, a returning player gets another offer. */
 const passesInARow = 2;
 const everOffered = perPlayer(() => new Set<number>());
 
@@ -110,7 +110,7 @@ function offer(player: Player, packId: number): Answers {
 
 const lastSeen = perPlayer((player) => ({ pass: stageOf(player).passes }));
 
-/** Nobody is praised for his victories who has just been beaten. */
+/** Offers a pack after some victories, but not to a player who has just been beaten, as its words praise him. */
 function offerToVictor(player: Player): Answers {
   const { pass } = campaignOf(player);
   const hasJustWon = pass > lastSeen(player).pass;
@@ -118,14 +118,14 @@ function offerToVictor(player: Player): Answers {
   return hasJustWon && pass - stageOf(player).passes >= passesInARow ? offer(player, victorsPack) : undefined;
 }
 
-/** Packs that are offered for some time after something was achieved. */
+/** Packs that are offered for some time after the player has achieved something. */
 export const achievementPacks = feature()
   .sparseTable(
     tables.cfg_mission_shop,
     achievements.map(({ desc, price, rebate, gifts }, index) => ({
       id: index + 1,
       event_desc: desc,
-      // The first one is for newcomers.
+      // The first pack is the one for newcomers.
       big_type: index === 0 ? 1 : 2,
       sort_sn: index,
       price,
@@ -142,7 +142,8 @@ export const achievementPacks = feature()
   .follows(m_fight_start_pass_tos, (_, player) => offerToVictor(player))
   .follows(m_main_battle_auto_pass_tos, (_, player) => offerToVictor(player))
   .follows(m_climb_tower_reward_tos, (_, player) => offer(player, climbersPack))
-  // Packs that the client learns of at once would greet the player with a dialog.
+  // The list is empty at first, as the client would greet the player with a dialog about packs that it learns of at
+  // once.
   .enter((player) => [
     new m_mission_shop_info_toc(),
     new m_mission_shop_info_toc({ id_list: pairsOf(offeredOf(player)) }),

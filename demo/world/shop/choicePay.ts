@@ -17,6 +17,7 @@ import { type Price, reward, rewardCells } from '../costs.ts';
 import { cardOf, chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { day, now, today } from '../time.ts';
+import { stateOfDays } from './firstPay.ts';
 import { shownItem } from './packSeries.ts';
 import { purchase } from './payment.ts';
 
@@ -59,11 +60,9 @@ const choiceDays: { gifts: Price[]; value: number; power: number }[] = [
 const choiceOf = perPlayer(() => ({ isPaid: false, days: 0, lastTaken: 0 }));
 
 function choiceTask(player: Player): p_first_pay_info {
-  const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;
   const { isPaid, days: fetch_num, lastTaken } = choiceOf(player);
-  if (!isPaid) return new p_first_pay_info({ status: NotBought });
-  const status = fetch_num >= choiceDays.length ? AllTaken : lastTaken === today() ? TakenToday : Waiting;
-  return new p_first_pay_info({ status, fetch_num });
+  if (!isPaid) return new p_first_pay_info({ status: FirstPayState.NotBought });
+  return new p_first_pay_info({ status: stateOfDays(fetch_num, choiceDays.length, lastTaken), fetch_num });
 }
 const hasAll = (player: Player) => choiceTask(player).status === FirstPayState.AllTaken;
 const closeIcon = new m_icon_switch_toc({ icon_id: id.FIRE_FOLD, op_type: IconSwitch.Close });

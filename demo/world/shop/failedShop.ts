@@ -20,7 +20,10 @@ import { now } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER } = ItemConst;
 
-/** What the pedlar carries: the gain, its full price (no more than the shops ask), and how much of that he takes. */
+/**
+ * What the pedlar sells: the goods, their full price, which is no more than shops ask, and how many percent of that he
+ * takes.
+ */
 const goods: readonly [gain: Price, price: Price, percent: number][] = [
   [[ItemConst.ITEM_HERO_EXP_CARD, 50], [COST_GOLD, 90], 50],
   [[ItemConst.ITEM_HERO_STAGE_BIG, 5], [COST_GOLD, 150], 40],
@@ -48,14 +51,14 @@ const pedlarOf = perPlayer((): ReturnType<typeof newPedlar> => ({ goesAt: 0, goo
 const defeatOf = perPlayer(() => ({ isFresh: false }));
 const isHere = (player: Player) => pedlarOf(player).goesAt > now();
 
-/** Another one comes when the last has gone. */
+/** The pedlar who is there, or a new one if the last has gone. */
 const meet = (player: Player) => (isHere(player) ? pedlarOf(player) : Object.assign(pedlarOf(player), newPedlar()));
 
 const stay = (player: Player) => new p_kv({ key: FailedShopDataCenter.TYPE_SHOP_TOWER, val: pedlarOf(player).goesAt });
 
 /**
- * A defeat in the tower brings him, unless he is still there: with the next victory, for nobody who has just lost wants
- * to be sold something.
+ * Lets the pedlar come after a defeat in the tower, unless he is still there. He comes with the next victory, as nobody
+ * wants to be sold something who has just lost.
  */
 export function attractPedlar(player: Player, isWon: boolean): Message[] {
   const defeat = defeatOf(player);

@@ -31,10 +31,10 @@ const tiers = [
 
 for (const { hero, fights } of tiers) for (const fight of fights) shownHeroes.set(fight, hero);
 
-/** Swords lead the sets. */
+/** The sword of a quality, which stands for its set. */
 const swordOf = (quality: number) => equipment.find(({ color }) => color === quality)!.type_id;
 
-/** A hero comes on the first day, a chest of choice and a fine sword on the last. */
+/** The gifts of a day: on the first a hero, on the last a chest of choice and a fine sword. */
 function giftsOf({ gift_id, hero, sword }: (typeof tiers)[number], day: number): Price[] {
   const daily: Price = [ItemConst.COST_JIAN_LIAN_SHI_1, 50 * gift_id * day];
   if (day === 1) return [[cardOf(hero), 1], daily];
@@ -52,7 +52,7 @@ interface Bought {
   lastTaken: number;
 }
 
-/** The tiers that the player has paid for. */
+/** The tiers that the player has paid for, and when. */
 const boughtOf = perPlayer((player) => {
   const before = findsAllAtOnce(player) ? 0 : stageOf(player).paid;
   const paid = tiers.filter(({ money }) => money <= before);
@@ -62,22 +62,29 @@ const boughtOf = perPlayer((player) => {
 export const hasPaidFirst = (player: Player) =>
   isUsedUp(player) || tiers.every(({ gift_id }) => boughtOf(player).has(gift_id));
 
+/** The state of gifts that were paid for and are taken day by day. */
+export function stateOfDays(taken: number, days: number, lastTaken: number) {
+  if (taken >= days) return FirstPayState.AllTaken;
+  return lastTaken === today() ? FirstPayState.TakenToday : FirstPayState.Waiting;
+}
+
 function taskOf(player: Player, gift_id: number): p_first_pay_info {
-  const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;
   const bought = boughtOf(player).get(gift_id);
-  if (!bought) return new p_first_pay_info({ gift_id, status: NotBought });
+  if (!bought) return new p_first_pay_info({ gift_id, status: FirstPayState.NotBought });
   const { days: fetch_num, lastTaken } = bought;
-  const status = fetch_num >= lastDay ? AllTaken : lastTaken === today() ? TakenToday : Waiting;
-  return new p_first_pay_info({ gift_id, status, fetch_num });
+  return new p_first_pay_info({ gift_id, status: stateOfDays(fetch_num, lastDay, lastTaken), fetch_num });
 }
 
 const info = (player: Player) =>
   new m_first_pay_info_toc({ task_list: tiers.map(({ gift_id }) => taskOf(player, gift_id)) });
 
-/** Nobody is asked for money before he knows the game. */
+/** The level from which the offer is shown, so that nobody is asked for money before he knows the game. */
 const offeredFrom = 8;
 
-/** The dearest tier has paid all its gifts, and nothing of the others is owed: the client hides the icon then, too. */
+/**
+ * Whether nothing is left of the offer: the dearest tier has given all its gifts, and no other owes one. The client
+ * hides the icon then, too.
+ */
 function isUsedUp(player: Player): boolean {
   const states: number[] = tiers.map(({ gift_id }) => taskOf(player, gift_id).status);
   const isOwed = states.some((state) => state === FirstPayState.Waiting || state === FirstPayState.TakenToday);
@@ -113,7 +120,7 @@ export const firstPay = feature()
     order: 20,
     until: (player) => (isOffered(player) ? now() + day : 0),
   })
-  // Not at the end of the first chapter, whose last words it would cover.
+  // Not at the end of the first chapter, where the offer would cover the last words of the story.
   .table(tables.cfg_misc_config, [{ key: 'first_pay_show', value: '26|60|100', comment: '通关后弹出首充豪礼的关卡' }])
   .table(
     tables.cfg_first_pay,

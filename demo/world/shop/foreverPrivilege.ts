@@ -30,10 +30,10 @@ import { roleAgeOf } from '../role.ts';
 import { huntsIn } from '../tasks.ts';
 import { purchase } from './payment.ts';
 
-/** What fights bring more. */
+/** Which share of a fight's spoils the privilege adds. */
 const bonusShare = 0.5;
 
-/** If each hunt gave its compass back, hunting would cost nothing any more. */
+/** After how many hunts a compass comes back. With one for each, hunting would cost nothing. */
 const huntsPerCompass = 5;
 
 interface Kind {
@@ -41,9 +41,11 @@ interface Kind {
   readonly name: string;
   readonly desc: string;
   readonly yuan: number;
-  /** What it brings more of, and how much of that it puts aside at most. */
+  /** What the privilege brings, and how much of it waits at most for a player who hasn't bought it. */
   readonly bonus: Price;
-  /** So much each time that its system is used: that is what it promises. Shops give back less than they take. */
+  /**
+   * How much it brings each time that its system is used, as its text promises. Shops give back less than they take.
+   */
   readonly step: number;
 }
 
@@ -114,7 +116,7 @@ const kinds: readonly Kind[] = [
   },
 ];
 
-/** Chests for who has them all: the hero inside, and the day on which it opens. */
+/** The chests for players who have all privileges: the hero inside, and the day on which each opens. */
 const chests = [
   { hero: 130301, day: 1 },
   { hero: 230601, day: 3 },
@@ -124,7 +126,7 @@ const chests = [
   { hero: 430301, day: 30 },
 ];
 
-/** How often somebody who comes back has used each system before. */
+/** How often a returning player has used each system before. */
 const pastUses = 20;
 
 const stateOf = perPlayer((player) => ({
@@ -159,14 +161,14 @@ const update = (player: Player, kind: Kind) => new m_forever_privilege_update_to
 
 // ---- what they bring ----
 
-/** The bonus of somebody who hasn't bought the privilege yet waits for him, as much as there is room for. */
+/** Puts a bonus aside for a player who hasn't bought the privilege, as long as there is room for it. */
 function putAside(player: Player, kind: Kind, amount: number): Message {
   const { stored } = stateOf(player);
   stored.set(kind.type, Math.min(kind.bonus[1], stored.get(kind.type)! + amount));
   return update(player, kind);
 }
 
-/** Its system was used: the bonus comes at once, or is put aside until the player has bought it. */
+/** Counts the use of a system: its bonus comes at once, or is put aside if the player hasn't bought the privilege. */
 function bring(player: Player, privilege: number, times = 1): Answers {
   const kind = kinds.find((one) => one.type === privilege);
   if (!kind || times === 0) return undefined;
@@ -184,7 +186,7 @@ function bring(player: Player, privilege: number, times = 1): Answers {
   ];
 }
 
-/** Hunts since the last compass that came back. */
+/** How many hunts there were since the last compass came back. */
 const sinceCompass = perPlayer(() => ({ hunts: 0 }));
 
 function returnCompasses(player: Player, hunts: number): Answers {
@@ -195,10 +197,10 @@ function returnCompasses(player: Player, hunts: number): Answers {
   return bring(player, ForeverPrivilegeVo.FOREVER_PRIVILEG_TREASURE, compasses);
 }
 
-/** Halves of pieces, until another one comes to them. */
+/** Half items that the player is still owed, until another half makes them whole. */
 const halvesOf = perPlayer(() => new Map<number, number>());
 
-/** What a fight brings: half as much again of the privilege's item, at once or put aside. */
+/** The spoils of a fight with the privilege's bonus: half as many of one item come besides, or are put aside. */
 export function withBonus(
   player: Player,
   privilege: number,
@@ -262,7 +264,7 @@ function openChest(player: Player, rewardsId: number): Message | Message[] {
   return [new m_forever_privilege_fetch_toc({ fetch_list: fetched }), ...reward(player, [[cardOf(chest.hero), 1]])];
 }
 
-/** Privileges that are bought once and for all. Until then they put aside what they would have brought. */
+/** Privileges that are bought once and for all. Before that, they put aside what they would have brought. */
 export const foreverPrivilege = feature()
   .icon(id.FOREVER_PRIVILEGE, { at: id.NEW_BUY, order: 70 })
   .sparseTable(
@@ -274,7 +276,7 @@ export const foreverPrivilege = feature()
       desc2: `${desc}|未激活时的返还会为您存下，激活后即可领取`,
       show_max_reserve: bonus[0] === ItemConst.COST_SILVER ? bonus[1] / silverUnit : bonus[1],
       goods_id: bonus[0],
-      // Once it is bought, it pays at once.
+      // Once the privilege is bought, it pays at once.
       is_save: 1,
       value: 10_000 * bonusShare,
       sort_id: type,

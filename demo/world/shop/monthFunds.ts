@@ -20,7 +20,10 @@ import { day, now } from '../time.ts';
 import { counters } from './packs.ts';
 import { purchase } from './payment.ts';
 
-/** All funds begin anew on the same days, counted from the opening of the server. */
+/**
+ * How many days a round of the funds lasts. All funds begin anew on the same days, counted from the opening of the
+ * server.
+ */
 const duration = 30;
 const roundOf = (player: Player) => Math.ceil(serverDayOf(player) / duration);
 const dayOfRound = (player: Player) => serverDayOf(player) - duration * (roundOf(player) - 1);
@@ -30,11 +33,11 @@ const funds = [
   { type: 2, shop: PaymentVO.KEY_FUNDS_328_SHOP, yuan: 198 },
 ];
 
-/** The corner mark of such a day. */
+/** The mark on a day that pays gold. */
 const bigPrize = 2;
 const paysGold = (day: number) => day % 5 === 0;
 
-/** Each fifth day pays gold, the others what heroes need. */
+/** The gift of a day: gold on each fifth one, and otherwise what heroes need. */
 function giftOf({ type }: (typeof funds)[number], day: number): Price {
   if (paysGold(day)) return [ItemConst.COST_GOLD, 200 * type];
   const materials = [
@@ -54,10 +57,10 @@ interface Bought {
 
 const allBoughtOf = perPlayer(() => new Map<number, Bought>());
 
-/** In its round: afterwards all of it is to be paid. */
+/** The day that a fund has reached in its round. After the round, all of its days have to be paid. */
 const reachedIn = (player: Player, round: number) => (round === roundOf(player) ? dayOfRound(player) : duration);
 
-/** What has been bought in the current round. */
+/** What the player has bought of a fund in the present round. */
 function boughtOf(player: Player, fundType: number): Bought | undefined {
   const bought = allBoughtOf(player).get(fundType);
   return bought?.round === roundOf(player) ? bought : undefined;
@@ -88,7 +91,7 @@ for (const { type, shop, yuan } of funds) {
   });
 }
 
-/** Pays all days up to today that haven't been paid. */
+/** Pays all days of a fund up to today that the player hasn't got yet. */
 function take(player: Player, fundType: number): Message | Message[] {
   const fund = funds.find(({ type }) => type === fundType);
   const bought = boughtOf(player, fundType);

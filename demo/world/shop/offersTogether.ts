@@ -22,7 +22,7 @@ import { paidOrdersOf } from './payment.ts';
 const { COST_SILVER: silver, ITEM_HERO_EXP_CARD: books } = ItemConst;
 const calls = ItemConst.ITEM_YUANG_WU_LING_ID;
 
-/** What they are called by those who sell them, and where. */
+/** The offers that count, with the names under which other features sell them, and where. */
 const together = [
   { orders: dailyOrders, name: '每日礼包<br/>每天一份', sys: id.PAYMENT, child: PaymentVO.KEY_EVERYDAY_SHOP },
   { orders: ['月卡'], name: '超值月卡', sys: id.WELFARE, child: WelfareConst.KEY_WELFARE_CARD },
@@ -40,7 +40,7 @@ const countGifts: Price[] = [
   [cardOf(430101), 1],
 ];
 
-/** Returning players have long had some of them, and the gifts for those. */
+/** The offers that a returning player bought long ago, and for whose number he has had the gifts. */
 const boughtBefore = (player: Player) => [
   ...(player.isNewcomer ? [] : ['月卡']),
   ...(hasPlayedToday(player) ? ['首充豪礼', '连充豪礼'] : []),
@@ -72,7 +72,7 @@ function takeCountGift(player: Player, giftId: number): Answers {
   return [new m_combination_fetch_toc({ fetch_list: fetched }), ...reward(player, [gift])];
 }
 
-/** Whoever has taken it bears a title. */
+/** Whether a gift is the last one, which brings a title. */
 const isLastGift = (giftId: number) => giftId === countGifts.length;
 export const hasTakenAll = (player: Player) => countOf(player).fetched.some(isLastGift);
 
@@ -83,7 +83,7 @@ function followOrders(player: Player): Answers {
   return new m_combination_update_toc({ finish_num: unlock_list.length, unlock_list });
 }
 
-/** Gifts for taking many of the offers. */
+/** Gifts for buying many of the offers. */
 export const offersTogether = feature()
   .icon(id.ALL_BUY, { at: id.NEW_BUY, order: 80 })
   .table(tables.cfg_combination_goal, [

@@ -16,7 +16,7 @@ import { purchase } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
 
-/** The first gift is what the offer is about. Heroes are shown themselves. */
+/** The item that an offer shows: its first gift. A hero is shown himself. */
 export function shownItem([first]: readonly Price[]) {
   const [show_item] = first;
   return { show_item, is_goods_img: Number(show_item < cardOf(0)) };
@@ -60,7 +60,7 @@ const series: { price: number; gifts: Price[] }[] = [
     ],
   },
 ];
-/** Returning players have had them all: offers are nothing that should call somebody who comes back. */
+/** The packs that the player has bought. Returning players have had them all, so that no offer calls them. */
 const boughtOf = perPlayer((player) => new Set(hasPlayedToday(player) ? numbersFrom(1, series.length) : []));
 const seriesInfo = (player: Player) =>
   new m_continue_pay_info_toc({

@@ -34,9 +34,9 @@ const { KEY_EVERYDAY_SHOP, KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP, KEY_SVI
 
 // ---- shops ----
 
-/** What a purchase in a payment shop brings, by the shop's business type. Each feature has its own. */
+/** What a purchase in a payment shop brings, by the shop's business type. Each feature adds its own. */
 export const counters = new (class extends Map<number, (player: Player, giftId: number) => Message | Message[]> {
-  /** A second counter under the same number would take the first one's customers. */
+  /** Throws if the shop has a counter already: purchases meant for the first feature would go to the second. */
   override set(shop: number, counter: (player: Player, giftId: number) => Message | Message[]): this {
     if (this.has(shop)) throw new Error(`Shop ${shop} has its counter already`);
     return super.set(shop, counter);
@@ -47,14 +47,14 @@ const sell = (player: Player, { biz_type, gift_id }: m_payment_buy_tos) =>
   counters.get(biz_type)?.(player, gift_id) ?? refusal('暂未开售');
 
 export interface Pack {
-  /** Its place among the packs of the shop unless the client knows it by a number. */
+  /** The number by which the client knows the pack. Without it, its place in the shop counts. */
   id?: number;
   name: string;
   price: number;
-  /** In yuan, or of the daily packs in gold. */
+  /** What the pack is worth in yuan, or for daily packs in gold. */
   worth: number[];
   limit: number;
-  /** In percent, as its mark tells. */
+  /** The discount in percent that its mark shows. */
   discount?: number;
   goods: Price[];
 }
@@ -102,7 +102,7 @@ const newServerPacks: Pack[] = [
   },
 ];
 
-/** There are books in each: the heroes' training offers them at the price of the cheapest one left. */
+/** The daily packs. Each holds books of war, as the training of heroes offers the cheapest pack that is left. */
 const dailyPacks: Pack[] = [
   {
     name: '每日小礼',
@@ -138,7 +138,10 @@ const dailyPacks: Pack[] = [
   },
 ];
 
-/** The client says that it is worth 95,888 gold, and by what the shops take for such goods it is. */
+/**
+ * A pack for players who have lost. The client says that it is worth 95,888 gold, so it holds as much by the prices of
+ * shops.
+ */
 const offerInFights: Pack[] = [
   {
     name: '变强礼包',
@@ -170,7 +173,7 @@ const mountPacks: Pack[] = [
 ];
 
 const packsOf = new Map<number, Pack[]>([[KEY_EVERYDAY_SHOP, dailyPacks]]);
-/** When a shop closes, in server seconds; 0 for never. */
+/** When each shop closes for a player, in server seconds; 0 for never. */
 const ends = new Map<number, (player: Player) => number>();
 
 const unsold = (packs: readonly Pack[]) =>
@@ -190,27 +193,27 @@ const unsold = (packs: readonly Pack[]) =>
 const fullStock = () => new Map([...packsOf].map(([shop, packs]) => [shop, unsold(packs)]));
 const lastingStock = perPlayer(fullStock);
 
-/** Whoever has been here today has taken what is free. */
+/** The full stock of a day. A player who was here earlier today has taken what is free. */
 function stockToday(player: Player, isFirst: boolean) {
   const stock = fullStock();
   if (!isFirst || !hasPlayedToday(player)) return stock;
   for (const pack of [...stock.values()].flat()) if (pack.price === 0) pack.buy_num = pack.max_buy_num;
   return stock;
 }
-/** For shops that are full again each day. */
+/** The stock of shops that are filled anew each day. */
 export const stockOfDay = perDay(stockToday);
-/** For those that are full again each week. */
+/** The stock of shops that are filled anew each week. */
 export const stockOfWeek = perWeek(fullStock);
 const stocks = new Map([[KEY_EVERYDAY_SHOP, stockOfDay]]);
 
-/** The packs of a shop, with what the player has bought of them. */
+/** The packs of a shop, and how many of each the player has bought. */
 const stockOf = (player: Player, shop: number): p_payment_shop_item[] =>
   (stocks.get(shop) ?? lastingStock)(player).get(shop) ?? [];
 
-/** For whoever has long been here, the server isn't new any more. */
+/** When the offers of a new server end. For a player who was here earlier today, the server isn't new any more. */
 const newServerEnd = perPlayer((player) => ({ end: now() + (hasPlayedToday(player) ? 0 : 7000) }));
 
-/** What other features sell, by the shop's business type. */
+/** How shops of other features tell their stock, by the shop's business type. */
 export const shelves = new Map<number, (player: Player) => m_payment_shop_info_toc>();
 
 function shopInfo(player: Player, biz_type: number): m_payment_shop_info_toc {
@@ -220,7 +223,7 @@ function shopInfo(player: Player, biz_type: number): m_payment_shop_info_toc {
   return new m_payment_shop_info_toc({ biz_type, end_time, list: stockOf(player, biz_type) });
 }
 
-/** Sells a pack for money; the shop tells anew how many are left. */
+/** Sells a pack for money, and tells how many are left. */
 function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_payment_shop_item) => Message) {
   const stock = stockOf(player, shop);
   const place = stock.findIndex(({ item_id }) => item_id === packId);
@@ -239,14 +242,14 @@ function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_p
   });
 }
 
-/** How the client shows the packs of such a shop. */
+/** The rows of packs in the client's tables. */
 export const packRows = (packs: readonly Pack[], icon: string) =>
   rowsOf(
     tables.cfg_payment_shop_item,
     packs.map(({ id, name }) => ({ item_id: id!, iocn: icon, item_name: name })),
   );
 
-/** A feature sells packs in a shop of its own. */
+/** Opens a shop in which a feature sells packs. */
 export function openPackShop(
   shop: number,
   packs: Pack[],
@@ -273,7 +276,7 @@ openPackShop(PaymentVO.KEY_RIDE_SHOP, mountPacks);
 // ---- the packs of the day ----
 
 const bundle = { name: '七日礼包', days: 7, price: 288 };
-/** What is ordered there, by name. */
+/** The names under which the daily packs are ordered. */
 export const dailyOrders: readonly string[] = [...dailyPacks, bundle].map(({ name }) => name);
 const bundleOf = perPlayer(() => new Instalments());
 
@@ -304,7 +307,7 @@ function buyDaily(player: Player, { is_buy_all, item_id }: m_daily_gift_buy_tos)
   const bought = stockOf(player, KEY_EVERYDAY_SHOP).filter(({ buy_num }) => buy_num > 0);
   const price = bought.reduce((rest, pack) => rest - pack.price, bundle.price);
   return purchase(player, price, bundle.name, () => {
-    // Whoever has bought all packs has had today's share.
+    // A player who has bought all packs has had today's share.
     bundleOf(player).begin(bundle.days, bought.length === dailyPacks.length);
     return [dailyGifts(player)];
   });
@@ -324,16 +327,16 @@ const freeGains: readonly Price[] = [
   [wine, 5],
 ];
 
-/** Only guests of honour hear of it. */
+/** Tells a player with a VIP level of his daily gift. Others don't hear of it. */
 function freeGift(player: Player): Message[] {
   const { vip_level } = roleOf(player).attr;
   return vip_level > 0 ? [new m_vip_free_gift_info_toc({ vip_level, rewards: stacksOf(freeGains) })] : [];
 }
 
-/** Whoever comes back for the first time has had that day's. */
+/** Whether the day's gift was sent. On his first day a returning player has had it. */
 const letterOfDay = perDay((player, isFirst) => ({ isSent: isFirst && !player.isNewcomer }));
 
-/** It comes by letter, each day from the one on which somebody becomes a guest. */
+/** Sends the daily gift by letter, from the day on which the player gets a VIP level. */
 function sendFreeGift(player: Player): Message[] {
   const level = roleOf(player).attr.vip_level;
   const letter = letterOfDay(player);
@@ -345,7 +348,7 @@ function sendFreeGift(player: Player): Message[] {
 /** Packs that are sold for money: of the day, of a new server, and beside the ways to grow stronger. */
 export const packs = feature()
   .system(id.PAYMENT, { name: '充值', isPart: true })
-  // A hand points at the first pack: not before the player knows the game.
+  // A hand points at the first pack, so the icon only comes when the player knows the game.
   .icon(id.NEW_SERVER, {
     at: 'topRight',
     order: 20,

@@ -30,10 +30,13 @@ import { findsAllAtOnce } from '../stages.ts';
 // ---- VIP levels ----
 
 const highestLevel = 15;
-/** The last levels cost so many yuan; the first ones come with the role's level. */
+/** How many yuan each VIP level costs. The first ones come with levels of the role. */
 export const yuanOf = [0, 0, 0, 0, 0, 0, 0, 100, 300, 800, 1500, 3000, 5000, 10_000, 20_000, 50_000];
 
-/** The missions for VIPs show their gifts in the same lights: there, too, the third one is a chest of heroes. */
+/**
+ * The gifts of a VIP level. The third is a chest of heroes, as the client shows the missions for VIPs with the same
+ * lights.
+ */
 const giftOf = (level: number): Price[] => [
   [ItemConst.ITEM_HERO_EXP_CARD, 20 * (level + 1)],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 50 * (level + 1)],
@@ -43,13 +46,13 @@ const giftOf = (level: number): Price[] => [
   [ItemConst.COST_SILVER, 50_000 * (level + 1)],
 ];
 
-/** What is precious shines here as it does elsewhere, in the light of its quality. */
+/** The light in which an item shines, here as elsewhere. */
 function lightsOf([typeId]: Price): string {
   const { light = 0, color = 0 } = itemOf(typeId) ?? {};
   return light > 0 ? `item_${color}|` : '';
 }
 
-/** The best of it is praised where a pack leads to the level. */
+/** The items that are named where a pack leads to a VIP level. */
 const praised: readonly number[] = [chestOfHeroes, wine, ItemConst.COST_SILVER];
 const praiseOf = (level: number) =>
   giftOf(level)
@@ -57,7 +60,7 @@ const praiseOf = (level: number) =>
     .map(([typeId, num]) => `{${typeId},${num}}`)
     .join('|');
 
-/** Rows of `cfg_payment_shop_link`: offers that lead to the next level. */
+/** The rows of `cfg_payment_shop_link`, which show the offers that lead to the next level. */
 const links = [1, 2, 3, 4];
 
 const levels = numbersFrom(0, highestLevel).map((level) => ({
@@ -67,9 +70,9 @@ const levels = numbersFrom(0, highestLevel).map((level) => ({
   desc: level < 7 ? '等级礼遇' : '尊享特惠',
   rmb: yuanOf[level],
   recommends: links.join('|'),
-  // By what the shops take for it, or a little less.
+  // What shops take for the same, or a little less.
   show_price: 640 * (level + 1),
-  // That of the first level is a present. Before it nothing calls beginners to where things are sold.
+  // The gifts of level 1 are free. Level 0 has none, so that nothing calls beginners to a place where things are sold.
   cost_price: level === 1 ? 0 : 88 * (level + 1),
   svip_show_goods: praiseOf(level),
   ...rewardCells(giftOf(level)),
@@ -78,11 +81,11 @@ const levels = numbersFrom(0, highestLevel).map((level) => ({
 
 type Amount = (level: number) => number;
 const kind = PaymentDataCenter;
-/** Only the server asks for it: how many percent more silver the heroes bring home. */
+/** A privilege that the client doesn't know: how many percent more silver idle heroes bring. */
 export const moreIdleSilver = 401;
 /**
- * Each from its first level on; those without an amount are there or not. Of the amount, VIP pages tell the whole, offers
- * only what a higher level adds: the texts are true of both.
+ * The privileges, each from its first VIP level on. Without an amount, a privilege is just there. The texts have to fit
+ * two places: VIP pages show the whole amount, and offers only what the next level adds.
  */
 const privileges: readonly { type: number; text: string; from?: number; amount?: Amount; mark?: number }[] = [
   { type: kind.TAX_FETCH_TIMES, text: '每日额外征税次数 +{0}', from: 1, amount: (level) => 1 + Math.floor(level / 2) },
@@ -125,16 +128,19 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
   { type: kind.MAZE_ONE_KEY, text: '平定中原一键讨伐', from: 9, mark: 2 },
 ];
 
-/** How much of a privilege the player's VIP level gives him: it adds to what the day allows as soon as he has the level. */
+/**
+ * How much of a privilege the player has by his VIP level. It adds to the allowance of a day as soon as he reaches the
+ * level.
+ */
 export function vipExtra(player: Player, type: number): number {
   const { vip_level } = roleOf(player).attr;
   return privileges.find((one) => one.type === type && (one.from ?? 0) <= vip_level)?.amount?.(vip_level) ?? 0;
 }
 
-/** The VIP level from which on somebody has a privilege. */
+/** The first VIP level that has a privilege. */
 export const vipLevelFor = (type: number): number => privileges.find((one) => one.type === type)?.from ?? 0;
 
-/** Of the row that tells what a privilege is called; 0 where there is no amount to tell. */
+/** The number of the row that names a privilege; 0 for those without an amount. */
 const functionOf = ({ type, amount }: (typeof privileges)[number]) => (amount ? 500 + type : 0);
 
 // ---- payments ----
@@ -145,10 +151,10 @@ interface Order {
   readonly deliver: () => Message[];
 }
 
-/** What players have ordered, but not paid. */
+/** The orders that the player hasn't paid yet. */
 const ordersOf = perPlayer(() => new Map<string, Order>());
 
-/** Opens an order for the payment service. What it is for comes when the service has been paid. */
+/** Opens an order at the payment service. `deliver` runs when it has been paid. */
 export function purchase(player: Player, yuan: number, goods_name: string, deliver: () => Message[]): Message[] {
   const cp_order_id = `demo-${player.id}-${++lastOrder}`;
   ordersOf(player).set(cp_order_id, { yuan, name: goods_name, deliver });
@@ -156,10 +162,10 @@ export function purchase(player: Player, yuan: number, goods_name: string, deliv
   return [new m_payment_request_toc({ pay_money_fen: yuan * 100, call_type: 1, cp_order_id, goods_name, goods_desc })];
 }
 
-/** What the player has ever paid for, by name. */
+/** The names of all that the player has ever paid for. */
 export const paidOrdersOf = perPlayer(() => new Set<string>());
 
-/** Payment services tell of a payment as often as they like. */
+/** Delivers a paid order, once, though payment services may tell of a payment several times. */
 function onPaid(player: Player, orderId: string): Message[] {
   const order = ordersOf(player).get(orderId);
   if (!order) return [];
@@ -182,11 +188,11 @@ function raiseVip(player: Player, yuan: number): Message[] {
 
 const amounts = [6, 12, 30, 68, 98, 128, 198, 328, 648];
 const goldPerYuan = 10;
-/** In tenths. */
+/** How many times the gold a purchase brings, in tenths: the first of each amount is doubled. */
 const doubled = 20;
 const plain = 10;
 
-/** The amounts that the player has bought before. */
+/** The amounts that the player has bought already. */
 const boughtOf = perPlayer(() => new Set<number>());
 
 const offers = (player: Player) =>
@@ -208,7 +214,10 @@ function buyGold(player: Player, yuan: number): Message | Message[] {
 
 // ---- gifts of VIP levels ----
 
-/** The gifts of the first levels are bought already. Whoever tests finds some waiting, and the present. */
+/**
+ * The VIP levels whose gifts the player has bought. Returning players have those of the first levels; a test account
+ * still has some that wait.
+ */
 const giftsOf = perPlayer((player) => {
   if (player.isNewcomer) return [];
   const { vip_level } = roleOf(player).attr;
@@ -219,7 +228,7 @@ const giftsOf = perPlayer((player) => {
 });
 const vipInfo = (player: Player) => new m_vip_info_toc({ buy_gifts: giftsOf(player) });
 
-/** Whether a VIP level has brought the player something that costs nothing, and he hasn't taken it yet. */
+/** Whether a VIP level has free gifts that the player hasn't taken yet. */
 export const hasVipPresent = (player: Player) =>
   levels.some(({ id, level, cost_price }) => {
     return cost_price === 0 && level <= roleOf(player).attr.vip_level && !giftsOf(player).includes(id);
@@ -236,7 +245,7 @@ function buyVipGift(player: Player, giftId: number): Message | Message[] {
   return [...paid, new m_vip_buy_gift_toc({ gift_id: giftId }), ...reward(player, giftOf(row.level))];
 }
 
-/** What is sold for money, and what the VIP level brings. Nothing costs anything here. */
+/** Payments and VIP levels. Nothing costs real money here. */
 export const payment = feature()
   .icon(id.NEW_BUY, { at: 'topLeft', order: 40, level: 12 })
   .sparseTable(tables.cfg_pay_vip, levels)
@@ -248,7 +257,7 @@ export const payment = feature()
       primary_tequan: privilege.text.replace(/\{0\}%?/, "<font color='#97480f'>$&</font>"),
       open_vip_level: privilege.from,
       tips_type: privilege.mark ?? 0,
-      // What has no amount doesn't grow: it is told where it is new.
+      // A privilege without an amount doesn't grow, so it is only shown on the level that brings it.
       display: Number(!privilege.amount),
     })),
   )

@@ -44,11 +44,11 @@ function goodsOf({ currency, stock }: Shop, player: Player, round: number, isBac
   });
 }
 
-/** In seconds. On the market, free refreshes come back so soon; other shops have theirs for the day. */
+/** After how many seconds a free refresh of the market comes back. Those of other shops are for the day. */
 const freeEvery = 4 * hour;
 const isOnMarket = ({ refresh }: Shop) => refresh === market.refresh;
 
-/** What the VIP level allows now. Without a refresh left there is no price either. */
+/** Sets how many refreshes the player has left at his VIP level, and their price; 0 if there are none. */
 function countRefreshes(info: m_shop_info_toc, player: Player): m_shop_info_toc {
   const [free, paid, price] = shopOf(info.shop_id)?.refresh?.(player) ?? [0, 0, 0];
   info.free_reset_times += free - info.max_free_reset_times;
@@ -58,7 +58,7 @@ function countRefreshes(info: m_shop_info_toc, player: Player): m_shop_info_toc 
   return info;
 }
 
-/** Shops as a player finds them, with what is bought and refreshed. */
+/** Opens some of the shops for a player, with what returning players have bought. */
 const opened =
   (isWanted: (shop: Shop) => boolean) =>
   (player: Player, isFirst: boolean): Map<number, m_shop_info_toc> =>
@@ -78,7 +78,7 @@ const opened =
     );
 
 const { SHOP_TYPE_GENERAL, SHOP_TYPE_WEEK, SHOP_TYPE_MULTI } = ShopDataCenter;
-/** Their limits have no period. */
+/** Whether a shop's limits hold for ever. */
 const isLasting = ({ type }: Shop) => type === SHOP_TYPE_GENERAL;
 const isWeekly = ({ type }: Shop) => type === SHOP_TYPE_WEEK || type === SHOP_TYPE_MULTI;
 const lasting = perPlayer((player) => opened(isLasting)(player, true));
@@ -86,7 +86,7 @@ const weekly = perWeek(opened(isWeekly));
 const daily = perDay(opened((shop) => !isLasting(shop) && !isWeekly(shop)));
 const restockedOf = perPlayer(() => ({ day: today() }));
 
-/** Some goods of shops that last for a week come back each day. */
+/** Fills up those goods that come back each day in shops that last a week. */
 function restock(player: Player): void {
   const restocked = restockedOf(player);
   if (restocked.day === today()) return;
@@ -95,25 +95,25 @@ function restock(player: Player): void {
   for (const one of goods) if (one.reset_type === ShopGoodsResetType.DAILY) one.buy_num = 0;
 }
 
-/** A skin is had once: those that were won elsewhere aren't sold any more. */
+/** A shop as the player sees it. Skins that he has won elsewhere count as sold. */
 function infoOf(player: Player, shopId: number): m_shop_info_toc | undefined {
   restock(player);
   const info = [lasting, weekly, daily].flatMap((shopsFor) => shopsFor(player).get(shopId) ?? [])[0];
   if (!info) return undefined;
   info.other_params = reachedBy(player, shopId);
-  // Who has some tallies left may still spend them.
+  // The shop is also open for a player who has some of its items left.
   info.next_open_days = shopId === ShopVO.HUFU_SHOP && roleOf(player).attr.hufu === 0 ? daysToTallies() : 0;
   for (const goods of info.item_list) if (hasSkin(player, goods.item_id)) goods.buy_num = goods.max_buy_num;
   return info;
 }
 
-/** What opens the goods of some shops: the best place that the player has had, or the most stars that he has won; 0 for none. */
+/** What opens goods in some shops: the best rank that the player has had, or his most stars; 0 for none. */
 function reachedBy(player: Player, shopId: number): number {
   if (shopId === ShopVO.ARENA_REWARD_SHOP) return ladderOf(player).bestRank;
   return shopOf(shopId)?.group === ShopVO.GROUP_GOLD_EQUIP_SHOP ? climbOf(player).bestStars : 0;
 }
 
-/** Why the player can't have the goods; empty when there is no reason. */
+/** Why the player can't buy the goods; empty if he can. */
 function obstacleTo(shop: m_shop_info_toc, goods: p_shop_item, player: Player, count: number) {
   const { max_buy_num, buy_num, level_limit, other_limit, params } = goods;
   if (count < 1 || (max_buy_num > 0 && buy_num + count > max_buy_num)) return '已经达到购买上限';
@@ -122,7 +122,7 @@ function obstacleTo(shop: m_shop_info_toc, goods: p_shop_item, player: Player, c
   return other_limit > 0 && !hasEarned(shop, other_limit, player) ? '尚未达到购买条件' : '';
 }
 
-/** Most shops ask for stars, some for a rank. */
+/** Whether the player has what goods ask for: in most shops stars, in some a rank. */
 function hasEarned({ shop_id, other_params }: m_shop_info_toc, limit: number, player: Player): boolean {
   const isWithin = (rank: number) => rank > 0 && rank <= limit;
   if (shop_id === ShopVO.ARENA_REWARD_SHOP) return isWithin(other_params);
@@ -166,7 +166,7 @@ function visit(player: Player, shopId: number): Answers {
   return countRefreshes(info, player);
 }
 
-/** Other goods: for free while there are free refreshes, then for gold. */
+/** Brings other goods, for free as long as there are free refreshes, and then for gold. */
 function refresh(player: Player, shopId: number): Answers {
   const info = infoOf(player, shopId);
   if (!info?.type) return refusal('不可刷新');
@@ -184,13 +184,13 @@ function refresh(player: Player, shopId: number): Answers {
   return [...paid, countRefreshes(info, player)];
 }
 
-/** Where its goods are shown. */
+/** The system that shows a shop. */
 function panelOf(shop: Shop): number {
   if (isOnMarket(shop)) return id.JI_SHI_SHOP;
   return shop.id === ShopVO.GOODS_SHOP ? id.PAYMENT : id.OTHER_SHOP;
 }
 
-/** The levels of these places; others are open from the beginning. */
+/** The levels that open the places of shops. Those that aren't listed are open from the beginning. */
 const opensAt: Readonly<Record<number, number>> = { [id.JI_SHI_SHOP]: 20, [id.OTHER_SHOP]: 7 };
 
 /** The shops that sell for the game's own currencies. */
@@ -207,7 +207,7 @@ export const shop = feature()
     level: opensAt[id.OTHER_SHOP],
     announced: 11,
   })
-  // Links lead to each by itself: none may open before the place where it stands.
+  // Links lead to each shop by a system of its own, which mustn't open before the place where the shop stands.
   .table(
     tables.cfg_sys_openlv,
     shops.flatMap((one) => {
@@ -220,7 +220,7 @@ export const shop = feature()
     shops.map(({ id, name, floor = 0, group = id, currency, secondCurrency = 0, level, desc = '' }, order) => ({
       shop_id: id,
       shop_name: name,
-      // Shops that stand together have the sign of the first.
+      // Shops that stand together have the sign of the first one.
       tab_pic: `shop_${id}`,
       floor,
       group,
@@ -243,7 +243,7 @@ export const shop = feature()
     shops.map((shop) => {
       const panel = panelOf(shop);
       const about = `花费${itemOf(shop.currency)?.name ?? ''}购买`;
-      // These are closed where nothing may be bought.
+      // In the review of an app store this screen is closed, as nothing may be sold there.
       const is_show = Number(panel !== id.OTHER_SHOP);
       const page = { childId: shop.id, link: `${panel}|${shop.id}` };
       return { ...way(wayInto(shop.id), shop.name, about, panel), ...page, is_show };

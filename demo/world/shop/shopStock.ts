@@ -63,37 +63,37 @@ const { DAILY: eachDay, WEEK: eachWeek } = ShopGoodsResetType;
 
 type Goods = Partial<p_shop_item> &
   Pick<p_shop_item, 'item_id' | 'price'> & {
-    /** By those who have been here today. */
+    /** How many a returning player has bought before he came. */
     readonly bought?: number;
   };
 
 export interface Shop {
   readonly id: number;
   readonly name: string;
-  /** Of the city's shop; none in the market. */
+  /** The floor in the city's shop; none for shops of the market. */
   readonly floor?: number;
-  /** Shops that stand together; one that stands alone has its own id. */
+  /** The number that shops on the same screen share. A shop that stands alone has its own id. */
   readonly group?: number;
   readonly type: number;
   readonly currency: number;
-  /** Of some of its goods. */
+  /** The currency for those of its goods that aren't paid with the first one. */
   readonly secondCurrency?: number;
-  /** The role level that opens it, where the others are open before. */
+  /** The level of the role that opens the shop, if that is later than for the others on its screen. */
   readonly level?: number;
   readonly desc?: string;
-  /** The player's free refreshes, paid ones, and their price in gold. */
+  /** How many free and paid refreshes a player has, and what the paid ones cost in gold. */
   readonly refresh?: (player: Player) => readonly [free: number, paid: number, price: number];
-  /** The goods after so many refreshes, maybe with some for a certain player. */
+  /** The goods after so many refreshes. Some may depend on the player. */
   stock(round: number, player?: Player): readonly Goods[];
 }
 
 const stepOf = (purchase: number, discount: number) => new p_kv({ key: purchase, val: discount });
 const fromDay = (day: number) => new p_kv({ key: ShopItemDataVO.KEY_OPEN_DAY, val: day });
 
-/** So many goods fill the shelf of a high screen; on lower ones players scroll. */
+/** How many goods fill the shelf of a high screen. On lower ones players scroll. */
 const onShelf = 12;
 
-/** Some of them, others after each refresh. */
+/** Some of the goods. Each refresh brings others. */
 const someOf = <Thing>(things: readonly Thing[], count: number, round: number) =>
   Array.from({ length: count }, (_, index) => things[(round * count + index) % things.length]);
 
@@ -110,10 +110,10 @@ const chipsOf = (isSold: (hero: number) => boolean) =>
     );
 
 const heroChips = chipsOf((hero) => !comingHeroes.includes(hero));
-/** Of heroes who have come since, or whom the player has before that. */
+/** The chips of heroes who weren't there at the beginning, if the player can draw them by now or has them. */
 const lateChipsFor = (player: Player) => chipsOf((hero) => whoMayCome(player, comingHeroes).includes(hero));
 
-/** Better ones cost as much as those that they can be made of. */
+/** A gem for sale. A better one costs as much as those of which it can be made. */
 const gemForSale = ({ type_id, stage = 1 }: Item): Goods => ({
   item_id: type_id,
   price: 30 * gemsForBetter ** (stage - 1),
@@ -122,7 +122,7 @@ const gemForSale = ({ type_id, stage = 1 }: Item): Goods => ({
 const materialsForGold = materials.map((goods) => ({ ...goods, price: goods.price / 10 }));
 const forSouls = (goods: Goods): Goods => ({ ...goods, price_type: souls });
 
-/** Pieces of a quality; the better ones for those who have climbed high. */
+/** The equipment of a quality for sale. Better pieces ask for stars in the tower. */
 const equipmentOf = (quality: number, stars: number): Goods[] =>
   equipment
     .filter(({ color }) => color === quality)
@@ -144,7 +144,7 @@ const equipmentOf = (quality: number, stars: number): Goods[] =>
       },
     ]);
 
-/** What equipment awakens with, for less than the arena's shops ask. */
+/** The materials that awaken equipment. They cost less than in the arena's shops. */
 const awakeningFrom = (stars: number): Goods[] =>
   [
     { item_id: ItemConst.EQUIP_WAKEFUL, item_num: 1, show_price: 1200 },
@@ -181,7 +181,7 @@ const meritShop = (id: number, name: string, goods: readonly Goods[]): Shop => (
   stock: () => goods,
 });
 
-/** Each nation trains soldiers of its own, whose souls its shop has. */
+/** The shops for formation charts: one for each nation, with the souls of its soldiers. */
 const chartShops = ['魏国阵图', '蜀国阵图', '吴国阵图', '群雄阵图'].map(
   (name, nation, { length }): Shop => ({
     id: ShopVO.ZHENTU_1_SHOP + nation,
@@ -427,7 +427,7 @@ export const shops: readonly Shop[] = [
   meritShop(ShopVO.RANDOM_BOSS_SHOP, '功绩兑换', [
     ...materials.map((goods) => ({ ...goods, price: goods.price / 4 })),
     { item_id: wine, item_num: 5, price: 75, max_buy_num: 10 },
-    // Their bonds lead here whoever lacks one.
+    // A player who lacks a mount for a pair in the collection book is led here.
     ...mounts.map(({ type_id }) => ({ item_id: type_id, price: 1500, max_buy_num: 1 })),
   ]),
   meritShop(ShopVO.RANDOM_BOSS_REWARD_SHOP, '排名奖励', [
@@ -460,7 +460,7 @@ export const shops: readonly Shop[] = [
     name: '珍宝阁',
     type: SHOP_TYPE_GENERAL,
     currency: heroTreasury.currency,
-    // Whoever has been here has spent what his draws had brought.
+    // A returning player has spent what his draws had brought.
     stock: () => [
       { item_id: chestOfNations, price: 60, max_buy_num: 2 },
       { item_id: chestOfHeroes, price: 30, max_buy_num: 5, bought: 1 },
@@ -484,7 +484,7 @@ export const shops: readonly Shop[] = [
       { item_id: armySupplies, price: 50, max_buy_num: 5 },
       { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 40, max_buy_num: 5 },
       { item_id: vintageWine, item_num: 2, price: 30, max_buy_num: 10, bought: 2 },
-      // A week of patrols brings more than all of the others cost.
+      // The other goods cost less than a week of patrols brings, so there is something left to buy.
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, max_buy_num: 25 },
     ],
   },

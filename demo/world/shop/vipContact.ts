@@ -29,7 +29,7 @@ const contact = (player: Player) =>
 
 const greetingTo = perPlayer(() => ({ isSent: false }));
 
-/** The gifts beside the contact come as soon as it opens. */
+/** Gives the gifts that belong to the contact as soon as it opens. */
 function greet(player: Player): Answers {
   const greeting = greetingTo(player);
   if (greeting.isSent || roleOf(player).attr.pay_money < yuanWanted) return undefined;
@@ -37,7 +37,7 @@ function greet(player: Player): Answers {
   return sendGoods(player, 'VIP客服见面礼', '专属客服已为主公开通，薄礼一份，请主公笑纳。', gifts);
 }
 
-/** Someone to write to, for those who have paid much. */
+/** A contact for players who have paid much. */
 export const vipContact = feature()
   .icon(id.VIP_KEFU, { at: id.NEW_BUY, order: 90 })
   .afterwards(greet)

@@ -20,7 +20,7 @@ const leapGifts: Price[] = [
   [books, 300],
   [stones, 2000],
 ];
-/** From which level the pack lifts the player, as long as he may have it. */
+/** The pack that lifts the player by some VIP levels, and below, the level that he must have for it. */
 const leapOf = perPlayer(() => ({ isBought: false, isTold: false }));
 const firstLeap = 8;
 const canLeap = (player: Player) => !leapOf(player).isBought && roleOf(player).attr.vip_level === firstLeap;
@@ -30,7 +30,7 @@ function leapInfo(player: Player): m_svip_pay_info_toc {
   return new m_svip_pay_info_toc({ id: canLeap(player) ? leap.id : 0 });
 }
 
-/** The offer comes and goes with the VIP level. */
+/** Tells the player when his VIP level opens or closes the offer. */
 const followLevel = (player: Player) => (leapOf(player).isTold === canLeap(player) ? undefined : leapInfo(player));
 
 function buyLeap(player: Player): Answers {

@@ -13,7 +13,7 @@ const links = [
   { link: `${id.PAYMENT}|${PaymentVO.KEY_EVERYDAY_SHOP}`, isPaid: hasAllDailyPacks },
   { link: `${id.WELFARE}|${WelfareConst.KEY_WELFARE_CARD}`, isPaid: hasAllCards },
   { link: String(id.FIRST_RECHARG), isPaid: hasPaidFirst },
-  // There is always more to be had of it.
+  // This offer never runs out.
   { link: `${id.PAYMENT}|${PaymentVO.KEY_RECHARGE_SHOP}`, isPaid: () => false },
 ];
 
