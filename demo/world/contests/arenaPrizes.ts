@@ -4,7 +4,9 @@ import { seekingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes, chestOfNations, supplies, vintageWine } from '../items/itemTypes.ts';
 import type { PlaceBand } from '../rows.ts';
 
-/** What places of the arena bring: the better, the more often the same. */
+/**
+ * The rewards of places in the arena: from the first to the last place, how many times the smallest reward they bring.
+ */
 export const arenaBands: readonly PlaceBand[] = [
   [1, 1, 9],
   [2, 2, 8],
@@ -24,16 +26,16 @@ export const arenaPrize = (worth: number): Price[] => [
   [ItemConst.ITEM_YUANG_WU_LING_ID, worth],
 ];
 
-/** On the cards of the contests, as they show what can be won. */
+/** Rewards as the cards of the contests list them. */
 export const showGoods = (prices: readonly Price[]) => prices.map(([type, num]) => `{${type},${num}}`).join('|');
 
-/** A season lasts for a week, and brings so much more than a day. */
+/** How many times the reward of a day a season brings, which lasts a week. */
 export const seasonShare = 10;
 
-/** When the day's places are settled. */
+/** The hour at which the day's places are settled. */
 export const arenaHour = 21;
 
-/** What the arena's own shop sells for gold to those who have stood so high. */
+/** The goods that the arena's shop sells for gold to players who have had such a rank. */
 export const goodsForRanks = [
   ...[100, 70, 50].map((rank, index) => ({
     rank,

@@ -38,7 +38,7 @@ export const powerOf = (heroes: readonly { power: number }[]) => heroes.reduce((
 
 // ---- the games ----
 
-/** Where the two of each game come from: finalists, then the winners of earlier games. */
+/** By game, where its two players come from: finalists, or the winners of earlier games. */
 const games: Readonly<Record<number, { round: number; from: readonly [number, number] }>> = {
   1: { round: 0, from: [0, 1] },
   4: { round: 0, from: [2, 3] },
@@ -79,7 +79,7 @@ function finals(type: number): m_arena_match_finals_toc {
   return new m_arena_match_finals_toc({ type, time: rounds.find((start) => start > now()) ?? 0, game_log });
 }
 
-/** Three fights; who is better wins the first and the last. */
+/** The three fights of a game. The better player wins the first and the last. */
 function finalsInfo({ type, id: game }: m_arena_match_finals_info_tos): Answers {
   if (!games[game]) return undefined;
   const when = whenOf(type);
@@ -95,7 +95,7 @@ function finalsInfo({ type, id: game }: m_arena_match_finals_info_tos): Answers 
   return new m_arena_match_finals_info_toc({ type, id: game, fight_log });
 }
 
-/** The ids of these fights follow those of the player's. */
+/** Added to the numbers of these fights, so that they differ from those of the player's own. */
 const firstFinal = 100;
 const finalId = (type: number, game: number, troop: number) => firstFinal + 30 * type + 3 * game + troop;
 
@@ -113,7 +113,7 @@ const placeOfFinal = (logId: number) => {
   return { type: Math.floor(place / 30), game: Math.floor((place % 30) / 3), troop: place % 3 };
 };
 
-/** Whether there is such a fight. */
+/** Whether a number belongs to a fight of the finals. */
 export function isFinal(logId: number): boolean {
   const { type, game } = placeOfFinal(logId);
   return logId >= firstFinal && type <= 2 && game in games;
@@ -132,7 +132,7 @@ export function finalReplay(logId: number) {
   return { ...final, battle };
 }
 
-/** The champion, whom he has beaten, and the one who was third. */
+/** The champion, the player whom he has beaten last, and the third one. */
 export function best(): p_role_profile[] {
   const champion = winnerOf(lastDay(), 7);
   const second = sidesOf(lastDay(), 7).find((one) => one !== champion)!;

@@ -48,15 +48,15 @@ const clock = (seconds: number) => new Date((toDay() + seconds) * 1000).toTimeSt
 // ---- who takes part ----
 
 interface Entry {
-  /** When its day began. */
+  /** When the day of this match began, in server seconds. */
   readonly day: number;
   isSigned: boolean;
   guess: number;
   hasHeardOfGuess: boolean;
-  /** What of his fights the player has heard of. */
+  /** Which fights the player has heard of, as one text to compare. */
   told: string;
   readonly taken: Set<number>;
-  /** With the troops that have fought, as they were. */
+  /** The player's fights, with his troops as they were then. */
   readonly battles: Map<number, { readonly battle: Battle; readonly left_troop: p_arena_match_role }>;
 }
 
@@ -88,7 +88,7 @@ endings.push({
 const opponentOf = (player: Player, index: number) =>
   strongest[(player.id + 7 * Math.floor(index / 3)) % strongest.length];
 
-/** How an opponent's troop compares with the player's. */
+/** How strong an opponent's troop is, as a share of the player's. */
 const strengthOf = (player: Player, index: number) => random(`match ${player.id} ${index}`).between(0.6, 1.2);
 
 function fightOf(player: Player, index: number) {
@@ -144,7 +144,7 @@ function info(player: Player): m_arena_match_info_toc {
 
 const pointsPerWin = 3;
 
-/** Of somebody else, whose fights nobody sees: his wins come as the day's fights go by. */
+/** The score of another player. Nobody sees his fights, so his wins follow from the time of the day. */
 export function matchScoreOfRival({ role_id }: p_role_profile, player: Player): number {
   const share = allFights.filter((index) => isOver(player, index)).length / fights.count;
   return pointsPerWin * Math.ceil(share * ((role_id * 7) % (fights.count + 1)));
@@ -169,12 +169,12 @@ export const matchScoreOf = (player: Player) => simpleInfo(player).score;
 
 // ---- fights to look at ----
 
-/** Whether there is such a fight, of the player's or of the finals. */
+/** Whether a number belongs to a fight of the match, either of the player or of the finals. */
 export function isInMatch(logId: number): boolean {
   return (logId >= 1 && logId <= fights.count) || isFinal(logId);
 }
 
-/** How a fight of the match went, and who fought whom. */
+/** A fight of the match for the replay, and who has fought it. */
 export function matchReplay(player: Player, logId: number) {
   const { battle, left_troop, right_troop } = isFinal(logId) ? finalReplay(logId) : ownReplay(player, logId);
   const replay_roles = [left_troop, right_troop].map(({ profile, hero_list }) => {
@@ -219,7 +219,7 @@ function guess(player: Player, roleId: number): Answers {
   return guesses(player);
 }
 
-/** By mail, when the champion is known. */
+/** Tells the player by letter whether he has guessed the champion. */
 function tellOfGuess(player: Player): void {
   const entry = entryOf(player);
   const champion = winnerOf(entry.day, 7);
@@ -253,7 +253,7 @@ function openBox(player: Player, reward_id: number): Answers {
   return [new m_arena_match_fetch_toc({ reward_id }), ...reward(player, boxes)];
 }
 
-/** Fights begin and end while the player looks on. Whoever hasn't signed up in time hears of the first. */
+/** Tells the player when fights begin or end. A player who hasn't signed up only hears of the first. */
 function goOn(player: Player): Answers {
   const entry = entryOf(player);
   const fought = begun(player);

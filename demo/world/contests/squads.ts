@@ -17,21 +17,21 @@ const squadsOf = perPlayer(() => new Map<number, p_squad_lineup>());
 const troopsOf = ({ troop_1v1, troop_2v2, troop_3v3 }: p_squad_lineup | m_squad_lineup_set_tos) =>
   [troop_1v1, troop_2v2, troop_3v3].map((troop) => troop.filter((heroId) => heroId > 0));
 
-/** At first, the heroes of the main line-up one after the other. */
+/** The player's troops. At first they are the heroes of the main line-up, one after the other. */
 function squadOf(player: Player, match_type: number): p_squad_lineup {
   const heroIds = lineUpOf(player).filter((heroId) => heroId > 0);
   const first = { troop_1v1: heroIds.slice(0, 1), troop_2v2: heroIds.slice(1, 3), troop_3v3: heroIds.slice(3, 6) };
   return squadsOf(player).get(match_type) ?? new p_squad_lineup({ match_type, ...first });
 }
 
-/** The heroes of each troop. */
+/** The heroes of each of the player's troops. */
 export const troopsFor = (player: Player, matchType: number) => troopsOf(squadOf(player, matchType));
 
-/** All heroes of a squad together. */
+/** All heroes of the player's troops as one side. */
 export const squadSide = (player: Player, matchType: number): Combatant[] =>
   ownSide(player, matchType, troopsFor(player, matchType).flat());
 
-/** Why nobody can fight with such troops; nothing for complete ones. */
+/** The refusal if troops aren't complete; undefined if they are. */
 export function lackOf(troops: readonly (readonly number[])[]) {
   const lacking = troops.findIndex((troop, index) => troop.length !== index + 1);
   return lacking < 0 ? undefined : refusal(`第${lacking + 1}队需上阵${lacking + 1}名武将`);

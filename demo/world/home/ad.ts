@@ -4,7 +4,7 @@ import { feature } from '../../server/World.ts';
 
 const level = 70;
 
-/** What is advertised to those who have come far, once a day and when they reach the level: one thing at a time. */
+/** Advertisements for players who have come far: one a day, and one when they reach the level. */
 export const ad = feature()
   .system(id.AD_SHOW, { name: '活动推荐', level, isPart: true })
   .table(tables.cfg_ad_show, [

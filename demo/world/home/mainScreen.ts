@@ -22,14 +22,15 @@ const challenge = (rival: number, result: number, minutesAgo: number, place: rea
 
 const challenges = () => [challenge(0, 1, 12, [40, 40]), challenge(1, 0, 95, [32, 40])];
 
-/** What waits in the city. Systems and icons are declared by their features. */
+/** The main screen. Systems and icons are declared by their features. */
 export const mainScreen = feature()
   .system(id.PREVIEW, { name: '系统预告', level: 2, isPart: true })
   .icon(id.MAIN_ROLE, { at: 'bottom', order: 10, level: 11 })
   .table(tables.cfg_misc_config, [
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
     { key: 'quick_fight_lv_limit', value: '0', comment: '此关卡之后默认两倍速' },
-    // Whoever sees that he loses needn't wait for it. The free ones last until nobody counts them any more.
+    // A player who sees that he loses can skip the fight. The free skips last until the level from which all can be
+    // skipped.
     { key: 'show_fight_skip_btn', value: '4', comment: '显示跳过按钮的主公等级' },
     { key: 'free_finish_fight_lv', value: '4', comment: '可免费跳过若干场战斗的主公等级' },
     { key: 'free_finish_fight_times', value: '50', comment: '免费跳过战斗的次数' },

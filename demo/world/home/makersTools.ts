@@ -12,13 +12,13 @@ import { undressAll } from '../gear/equip.ts';
 import { undressLord } from '../gear/lordEquipment.ts';
 import { refusal } from '../refusal.ts';
 
-/** Accounts that begin so belong to those who make the game. */
+/** Whether an account belongs to the game's makers. */
 const isMaker = ({ account }: Player) => account.startsWith('maker');
 const commandsPanel = 1002;
 
 const says = (result: string) => new m_gmcmd_do_toc({ result });
 
-/** What a command gives. */
+/** What commands of the makers give, by their names. */
 const gifts: Readonly<Record<string, (parameter: string) => Price>> = {
   j5_add_item: (parameter) => {
     const [typeId = 0, num = 1] = parameter.split('|').map(Number);
@@ -28,7 +28,7 @@ const gifts: Readonly<Record<string, (parameter: string) => Price>> = {
   add_silver: (parameter) => [ItemConst.COST_SILVER, Number(parameter)],
 };
 
-/** What a command does else. */
+/** What other commands do. */
 const deeds: Readonly<Record<string, (player: Player) => Message[]>> = {
   undress_heroes: undressAll,
   undress_lord: undressLord,
@@ -57,7 +57,7 @@ const commands = [
   ['测试', 'test_error', '错误上报', '', ''],
 ] as const;
 
-/** The tools of those who make the game, and their right to them. */
+/** The tools of the game's makers, which only their accounts see. */
 export const makersTools = feature()
   .table(
     tables.cfg_cmd,

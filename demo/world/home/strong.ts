@@ -4,9 +4,9 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { feature } from '../../server/World.ts';
 import { seekingToken } from '../heroes/lottery.ts';
 
-/** Opens for the strongest only. */
+/** A page that only opens for the strongest players. */
 const altar = 1203;
-/** Kinds of daily copies. */
+/** The kinds of daily dungeons to which the advice leads. */
 const silverCopies = 1001;
 const refiningCopies = 1004;
 
@@ -21,7 +21,10 @@ const notices: readonly [system: number, name: string, option: string][] = [
   [altar, '神将祭坛', '以红将碎片换金将碎片'],
 ];
 
-/** Topics: systems that make heroes stronger, those first that open first, or an item with the ways to it. */
+/**
+ * The topics of the advice: systems that make heroes stronger, in the order in which they open, or an item with the
+ * ways to it.
+ */
 const topics: readonly { name: string; desc: string; pic: number; systems?: string }[] = [
   {
     name: '武将升级',
@@ -50,7 +53,7 @@ const topics: readonly { name: string; desc: string; pic: number; systems?: stri
   },
 ];
 
-/** Tells players where to grow next. */
+/** Advice on how to become stronger. */
 export const strong = feature()
   .table(
     tables.cfg_sys_open_notice,

@@ -86,7 +86,7 @@ interface Member {
   readonly player: Player;
 }
 
-/** Answers members whose title is high enough, and refuses everybody else. */
+/** Only lets members with a high enough title make a request. */
 const from =
   <Request>(title: number, answer: (request: Request, member: Member) => Answers) =>
   (request: Request, player: Player): Answers => {
@@ -96,7 +96,7 @@ const from =
     return self.family_title >= title ? answer(request, { legion, self, player }) : refusal('权限不足');
   };
 
-/** Leaders have a say in members of a lower title only. */
+/** Refuses what a leader wants to do with a member whose title isn't lower than his own. */
 const below = ({ legion, self }: Member, roleId: number) => {
   const target = legion.member(roleId);
   return target && target.family_title < self.family_title ? target : undefined;
@@ -167,7 +167,7 @@ const movesPerDay = 3;
 const movesOf = perDay(() => ({ count: 0 }));
 const movesMade = (player: Player) => new m_family_transfer_count_toc({ count: movesOf(player).count });
 
-/** Takes the player in, wherever he was before. */
+/** Lets the player join a legion, and leave the one that he was in. */
 function enter(player: Player, legion: Legion): Message[] {
   const state = serverOf(player);
   state.asked = [];
@@ -175,7 +175,7 @@ function enter(player: Player, legion: Legion): Message[] {
   return [moved(legion.info), overview(player), movesMade(player)];
 }
 
-/** Leaders say how far somebody must have come. */
+/** Whether somebody has the level and the power that the legion's leaders ask for. */
 const mayJoin = ({ info }: Legion, { level, power }: { level: number; power: number }) =>
   level >= info.level_limit && power >= info.power_limit;
 
@@ -194,7 +194,7 @@ function join(player: Player, familyId: number): Answers {
   return answer;
 }
 
-/** Straight from one legion to another. */
+/** Takes the player straight from one legion to another. */
 function transfer(player: Player, familyId: number): Answers {
   const state = serverOf(player);
   const home = legionFor(player);
@@ -212,7 +212,7 @@ function transfer(player: Player, familyId: number): Answers {
   return answer;
 }
 
-/** The player changes his legion. */
+/** Lets the player change his legion, and counts it. */
 function move(player: Player, legion: Legion): Message[] {
   movesOf(player).count++;
   part(player);
@@ -268,13 +268,13 @@ function levelUp({ legion }: Member): Answers {
 const shortestName = 2;
 const longestName = 7;
 
-/** Why a legion can't be called so; nothing when it can. */
+/** Why a legion can't have this name; empty if it can. */
 function faultOf(name: string, { legions }: { legions: readonly Legion[] }): string {
   if (name.length < shortestName || name.length > longestName) return `军团名称须为${shortestName}至${longestName}个字`;
   return legions.some(({ info }) => info.family_name === name) ? '该军团名称已被使用' : '';
 }
 
-/** Changes the legion for a price. */
+/** Takes a price for a change of the legion. */
 function buy(player: Player, price: Price, change: () => Message): Answers {
   const paid = pay(player, [price]);
   return paid ? [...paid, change()] : shortage(player, [price]);
@@ -289,7 +289,7 @@ function rename({ family_name }: m_family_rename_tos, { legion, player }: Member
   });
 }
 
-/** A war order reaches all members by mail, its writer included. */
+/** Publishes a notice of the legion. A war order is also sent to all members by letter, the writer included. */
 function notify({ op_type, title, content }: m_family_update_notice_tos, { legion, player, self }: Member): Answers {
   const answer = new m_family_update_notice_toc({ op_type, content });
   if (op_type === NOTICE_WAR_ORDER) return [answer, sendOrder(player, title, content, self.family_title)];
@@ -334,7 +334,7 @@ function leave({ legion, self, player }: Member, answer: m_family_operate_toc): 
 
 // ---- what others do ----
 
-/** Leaders let the player in whom they have kept waiting. */
+/** Lets the player into a legion that he has asked to join, after a while. */
 function letIn(player: Player): Answers {
   const { legions, asked } = serverOf(player);
   const legion = legions.find(({ info }) => info.family_id === asked[0]);
@@ -343,7 +343,7 @@ function letIn(player: Player): Answers {
   return home ? move(player, legion) : enter(player, legion);
 }
 
-/** Strangers ask to join the player's legion, or come by themselves where nobody has to be asked. */
+/** Lets strangers ask to join the player's legion. If nobody has to be asked, they join at once. */
 function askToJoin(player: Player): Answers {
   const { legions } = serverOf(player);
   const home = legionFor(player);
@@ -365,7 +365,7 @@ const settings = {
   rename_cost_gold: renamingPrice[1],
   rename_flag_cost_gold: flagPrice[1],
   public_notice_length: 101,
-  // Names must be shorter than the second one.
+  // The client takes the second number as the first length that is too long.
   family_name_length_limit: `${shortestName}|${longestName + 1}`,
   leave_interval_time: day,
   free_quit_times: freeQuits,
@@ -381,7 +381,7 @@ export const family = feature()
     announced: legionsOpenAt,
   })
   .system(id.FAMILY, { name: '军团', tab: 6, level: legionsOpenAt, isPart: true })
-  // Missions lead to this one by itself.
+  // Missions lead to the legion by this system.
   .system(id.FAMILY, {
     name: '军团',
     tab: 6,

@@ -30,13 +30,13 @@ const gainsOf = (gear: number): Price[] => [
   [COST_GOLD, gear / 10],
   [ITEM_HERO_EXP_CARD, gear / 20],
 ];
-/** Older servers give more. The best places have several times as much. */
+/** What a place brings besides, by the age of the server. The best places bring several times as much. */
 const extraOf = (age: number): Price => [COST_SILVER, age * 1000];
 const oldest = 60;
 const places = placeBands(300);
 const pointsPerHunt = 10;
 
-/** What a place brings: the better, the more of what older servers add, too. */
+/** The reward of a place. Given a player, it includes what the age of his server adds. */
 function gainsOfPlace(gold: number, player?: Player): Price[] {
   const gains = gainsOf(gold * 10);
   if (!player) return gains;
@@ -44,11 +44,11 @@ function gainsOfPlace(gold: number, player?: Player): Price[] {
   return [...gains, [silver, amount * gearOfPlace(gold)]];
 }
 
-/** How old the player's server was when it began. */
+/** The age of the player's server, in days, when the activity began. */
 const ageFor = (player: Player) => Math.min(oldest, 1 + dateOf(stateOf(player).start_time) - dateOf(openedAt(player)));
 const gearOfPlace = (gold: number) => places.length - places.findIndex(([, , one]) => one === gold);
 
-/** Players come into the middle of their first one. */
+/** The score of the player's legion when he first comes, which is in the middle of the activity. */
 const scoreBefore = 250;
 const scoresOf = perWeek((_, isFirst) => new SharedScore(isFirst ? scoreBefore : 0));
 const stateOf = perWeek((player, isFirst) => {
@@ -74,9 +74,9 @@ endings.push({
   lists: [{ rankKey: RankKeys.RANK_KEY_FAMILY_ACTIVITY, bands: places, gainsOf: gainsOfPlace }],
 });
 export const activityScoreOf = (player: Player) => stateOf(player).my_score;
-/** The members together make up their legion's score: so much of it the best of them has gathered. */
+/** Which share of a legion's score its best member has gathered. */
 const shareOfBest = 0.178;
-/** What other legions have, for a player whose own begins with him. */
+/** The score of other legions, for a player who has founded his own and finds nothing to compare. */
 const usualScore = 230;
 
 export function bestActivityScore(player: Player): number {
@@ -144,5 +144,5 @@ export const familyActivity = feature()
   .answer(m_family_activity_info_tos, (_, player) => overview(player))
   .answer(m_family_activity_fetch_tos, ({ score }, player) => fetch(player, score))
   .follows(m_hunt_run_tos, (request, player) => gather(player, pointsPerHunt * huntsIn(request), true))
-  // The next gift is news.
+  // Often enough that the next gift comes within sight.
   .happens(150, (player) => (hasComrades(player) ? gather(player, pointsPerHunt, false) : undefined));

@@ -56,7 +56,10 @@ export const perCast: readonly Price[] = [
   [COST_SILVER, 2000],
   [ITEM_HERO_EXP_CARD, 1],
 ];
-/** What the legion gains by each stone, by each level of a part that a member claims, and when its statue shows itself. */
+/**
+ * How much experience the legion gains by a stone, by a level of a part, and by the statue when it is finished for the
+ * day.
+ */
 const expPerStone = 10;
 const expOfPart = (level: number) => 100 * (level + 1);
 const expOfStatue = (level: number) => 500 * level;
@@ -64,7 +67,7 @@ const perLevel = (level: number): Price[] => [
   [COST_GOLD, 20 + 10 * level],
   [ITEM_HERO_STAGE_SMALL, 5 + 2 * level],
 ];
-/** The boxes of a level, each with how many there are; the last ones are without end. */
+/** The boxes of a level: how many there are, and what each holds. 0 stands for any number. */
 const boxesOf = (level: number): (readonly [num: number, reward: Price])[] => [
   [1, [COST_GOLD, 200 * level]],
   [2, [armySupplies, level]],
@@ -75,13 +78,13 @@ const boxCount = 15;
 
 const castOf = perPlayer((player) => ({
   dice: random(`cast ${player.id}`),
-  /** Of each legion that the player has belonged to. */
+  /** The statues of all legions that the player has been in. */
   statues: new Map<Legion | undefined, p_family_cast_pos[]>(),
-  /** Levels whose rewards the player has. */
+  /** The highest level of each part whose reward the player has taken. */
   fetched: new Map(parts.map((pos) => [pos, hasPlayedToday(player) && pos < 3 ? 2 : 1])),
 }));
 
-/** What a stone brings on average. */
+/** How many points a stone brings on average. */
 const pointsPerStone = 3;
 
 const dayOf = perDay((player, isFirst) => {
@@ -91,7 +94,7 @@ const dayOf = perDay((player, isFirst) => {
   return {
     spent,
     free: spent > 0 ? 0 : 1,
-    /** What the members have done: some were here before the player. */
+    /** What the members have done today. Some have cast before the player came. */
     deeds: new Map([
       [player.id, pointsPerStone * spent],
       ...earlier.map(({ role_id }, index): [number, number] => [role_id, 10 * (8 - index)]),
@@ -103,7 +106,7 @@ const dayOf = perDay((player, isFirst) => {
 const othersOf = (player: Player) =>
   legionFor(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
 
-/** The statue of the player's legion. One that he has founded begins from nothing. */
+/** The statue of the player's legion. If he has founded the legion, it begins at 0. */
 function statueAt(player: Player): p_family_cast_pos[] {
   const legion = legionFor(player);
   const isNew = hasFounded(player);
@@ -117,11 +120,11 @@ function statueAt(player: Player): p_family_cast_pos[] {
 
 const levelOf = (player: Player) => Math.min(...statueAt(player).map(({ level }) => level));
 
-/** So many points make a level of the statue. */
+/** How many points make a level of the statue. */
 const levelPoints = 200;
 const powerPerPoint = 11_500;
 
-/** How far a legion's statue is: quality and progress. Strong legions have better ones. */
+/** How far the statue of a legion is, as points and in words. Stronger legions have better ones. */
 export function statueOf(player: Player, { info }: Legion): { points: number; texts: string[] } {
   const isOwn = info.family_id === legionFor(player)?.info.family_id;
   const done = Math.min(...statueAt(player).map(({ level, exp }) => level + exp / needOf(level)));
@@ -132,7 +135,9 @@ export function statueOf(player: Player, { info }: Legion): { points: number; te
 
 const isEvening = () => new Date().getHours() >= evening;
 
-/** The boxes come when the statue shows itself, which brings the legion forward, too. */
+/**
+ * The boxes of the evening. They come when the statue is finished for the day, which also brings the legion experience.
+ */
 function boxes(player: Player): p_family_cast_box[] {
   const day = dayOf(player);
   if (isEvening() && day.boxes.length === 0) {
@@ -164,7 +169,10 @@ const states = (player: Player): Message[] => [info(player) ?? [], roleInfo(play
 
 // ---- casting ----
 
-/** A part never goes further than one level ahead of the statue. At the highest one casts only count for their caster. */
+/**
+ * A part of the statue if it can be cast. None gets more than one level ahead of the whole; when all are at the highest
+ * level, casting only counts for the player himself.
+ */
 function openPart(player: Player, pos: number): p_family_cast_pos | undefined {
   const part = statueAt(player)[pos - 1];
   return part && (part.level === highest || part.level <= levelOf(player)) ? part : undefined;
@@ -213,7 +221,7 @@ function takeRewards(player: Player, wanted: readonly number[]): Answers {
       gains.push(...perLevel(done));
       exp += expOfPart(done);
     }
-    // He may have had more of a legion that he has left.
+    // In another legion the player may have had a higher level already.
     fetched.set(pos, Math.max(level, fetched.get(pos)!));
   }
   if (gains.length === 0) return refusal('当前没有可领取奖励');
@@ -245,10 +253,10 @@ function openOwn(player: Player, boxId: number): Answers {
   return gain ? [...reward(player, [gain]), info(player)!] : refusal('该宝箱已被开启');
 }
 
-/** The others cast by day and open boxes in the evening. */
+/** Lets the other members act: by day they cast, and in the evening they open boxes. */
 function membersAct(player: Player): Answers {
   const others = othersOf(player);
-  // Nobody may be there but a founder, or nobody whose name is known.
+  // A legion may consist of its founder alone, or of members without names.
   if (others.length === 0) return undefined;
   const { dice } = castOf(player);
   const { role_id, role_name } = dice.pick(others);
@@ -259,7 +267,7 @@ function membersAct(player: Player): Answers {
   }
   const all = boxes(player);
   const hasOpened = all.some((box) => box.role_id === role_id);
-  // Enough are left for the player.
+  // The last boxes are left for the player.
   const closed = all.filter(({ status }) => status !== opened);
   if (hasOpened || closed.length <= 3) return undefined;
   open(player, dice.pick(closed).box_id, { role_id, role_name });
@@ -268,7 +276,7 @@ function membersAct(player: Player): Answers {
 
 // ---- ranking ----
 
-/** By what the members have done today. */
+/** The ranking of what the members have done today. */
 legionRankings.set(RankKeys.RANK_KEY_FAMILY_MEMBER_CAST, (player) => {
   const { deeds, spent } = dayOf(player);
   const rows = (legionFor(player)?.info.members ?? [])
@@ -291,7 +299,7 @@ legionRankings.set(RankKeys.RANK_KEY_FAMILY_MEMBER_CAST, (player) => {
   return rankingFor(player.id, rows);
 });
 
-/** The statue of the legion: everybody casts it by day, and in the evening it opens its boxes. */
+/** The statue of the legion. Its members cast it by day, and in the evening it has boxes for them. */
 export const familyCast = feature()
   .help(
     147,
@@ -349,7 +357,7 @@ export const familyCast = feature()
   .happens(120, membersAct)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, () => 3)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG, () => {
-    // The boxes are there in the evening only.
+    // The real boxes only exist in the evening.
     const boxes = numbersFrom(1, 9).map((box_id) => new p_family_cast_box({ box_id }));
     const rewards = [new p_item({ type_id: COST_GOLD, num: 200 })];
     Object.assign(boxes[1], { status: opened, role_id: 5002, role_name: '陆听澜', rewards });

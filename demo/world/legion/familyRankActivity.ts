@@ -23,7 +23,7 @@ import { gainsOfPost, hasComeAsMember, type Legion, legionFor, partings } from '
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
 
 const tabs = ['军团建设', '招贤纳士'];
-/** All scores together fill seven marks evenly. */
+/** The missions: type, deed, name, how often, and score. All scores together fill the seven marks of the bar evenly. */
 const todo: readonly (readonly [type: number, deed: Deed, event_name: string, max_progress: number, scores: number])[] =
   [
     [1, 'donate', '军团捐献3次', 3, 20],
@@ -55,7 +55,7 @@ const scored = [
 
 const powerPerPoint = 7_000;
 
-/** What a place brings, and what it adds for the head of the legion and his deputies. */
+/** What a place adds for the head of the legion, and for a deputy. */
 const gainsOfHead = (gold: number): Price => [COST_GOLD, gold * 2];
 const gainsOfDeputy = (gold: number): Price => [COST_GOLD, gold];
 const gainsOfPlace = (gold: number, player?: Player): Price[] => [
@@ -63,7 +63,7 @@ const gainsOfPlace = (gold: number, player?: Player): Price[] => [
   ...gainsOf(gold),
 ];
 
-/** There is one each week. Players come into the middle of their first one. */
+/** The player's part in this week's race. He first comes in the middle of one. */
 const stateOf = perWeek((player, isFirst) =>
   isFirst && hasComeAsMember(player)
     ? begunTasks(player, missions, { login: 1, donate: 1, hunt: 4, recruit: 5 })
@@ -89,7 +89,7 @@ function scoreOf(player: Player): number {
   return scoreOfUses(player) + done.reduce((sum, { scores }) => sum + scores, 0);
 }
 
-/** What the members have done together: those of strong legions do more. */
+/** The points of a legion in the race. Stronger legions have more. */
 export function raceOf(player: Player, { info }: Legion): { points: number; texts: string[] } {
   const isOwn = info === legionFor(player)?.info;
   return { points: Math.round(info.power / powerPerPoint) + (isOwn ? scoreOf(player) : 0), texts: [] };

@@ -47,7 +47,7 @@ interface Kind {
   readonly amount: number;
   readonly shares: number;
   readonly most: number;
-  /** 2: what the sender gets is doubled. */
+  /** With 2, the sender gets twice as much. */
   readonly mark?: number;
 }
 
@@ -57,9 +57,9 @@ const kinds: readonly Kind[] = [
   { name: '豪气干云', price: 68, amount: 680, shares: 8, most: 3, mark: 2 },
   { name: '富甲天下', price: 128, amount: 1280, shares: 10, most: 2 },
 ];
-/** Nobody buys these: they come while the legion celebrates, and each member has one a day. */
+/** The packet that every member has each day during the legion's celebration. It can't be bought. */
 const festive = { type: 12, name: '普天同庆', price: 88, amount: 880, shares: 10, most: 0 };
-/** The legion thanks whoever has been there for so long: he sends these without paying. */
+/** After so many seconds in the game, the legion gives the player a packet to send without paying. */
 const secondsForBonus = 600;
 const thanks = [1, 2, 3, 4].map((times) => ({
   type: 20 + times,
@@ -69,13 +69,13 @@ const thanks = [1, 2, 3, 4].map((times) => ({
   shares: 5,
   most: 0,
 }));
-/** Each comes out of an item of the bag. */
+/** The packet that is sent with an item from the bag. */
 const ownPacket = { type: 13, name: '军团红包', price: 88, amount: 888, shares: 10, most: 0 };
 const otherKinds = [festive, ownPacket, ...thanks];
 const kindOf = (type: number): Kind => otherKinds.find((kind) => kind.type === type) ?? kinds[type - 1];
 const blessings = ['恭喜发财，大吉大利', '兄弟齐心，其利断金', '旗开得胜，马到成功', '军团昌盛，万事如意'];
 
-/** Who sends one gets something himself, and more from level 60 on. */
+/** What the sender of a packet gets himself. From level 60 on it is more. */
 const gainsOf = ({ price, mark = 1 }: Kind, level: number): Price[] => [
   [gold, price * mark * (level < 60 ? 2 : 3)],
   [ItemConst.ITEM_HERO_EXP_CARD, price * mark],
@@ -106,11 +106,11 @@ function packet(id: number, type: number, from: p_role_profile, blessing_id = 1)
   });
 }
 
-/** Each share of each packet is drawn anew. */
+/** The dice for a share. Each share of each packet has its own. */
 const diceFor = ({ id, from_role, role_list }: p_family_hongbao_fetch) =>
   random(`${id} packet of ${from_role.role_id}: ${role_list.length}`);
 
-/** The last one gets what the others have left; they get more or less than an even share. */
+/** Draws somebody's share of a packet: around an even share, and for the last one what is left. */
 function take(from: p_family_hongbao_fetch, who: p_role_profile): number {
   const left = from.reward_num - from.role_list.reduce((sum, { reward_num }) => sum + reward_num, 0);
   const sharesLeft = from.total_num - from.role_list.length;
@@ -120,10 +120,10 @@ function take(from: p_family_hongbao_fetch, who: p_role_profile): number {
   return amount;
 }
 
-/** Those with whom the player shares his legion, as far as they are known by name. */
+/** The members of the player's legion who are known by name. */
 const comradesOf = (player: Player) => others.filter(({ role_id }) => legionFor(player)?.member(role_id));
 
-/** Who is in a legion from the start has already grabbed what was there. */
+/** The packets from before the player's first visit. He has taken his shares of them. */
 function earlierPackets(player: Player): p_family_hongbao_fetch[] {
   const self = profileOf(player);
   const [first, second, ...rest] = comradesOf(player);
@@ -137,7 +137,7 @@ function earlierPackets(player: Player): p_family_hongbao_fetch[] {
 }
 
 const stateOf = perPlayer((player) => ({
-  /** The legion whose packets these are. */
+  /** The legion to which these packets belong. */
   home: legionFor(player)?.info.family_id,
   packets: earlierPackets(player),
   lastId: 2,
@@ -157,7 +157,7 @@ const dayOf = perDay((player, isFirst) => {
     earned: taken.reduce((sum, { reward_num }) => sum + reward_num, 0),
     sent: kinds.map(() => 0),
     hasCelebrated: false,
-    /** How often he has been thanked for his time. */
+    /** How many packets the player has got today for his time in the game. */
     thanked: 0,
   };
 });
@@ -267,7 +267,7 @@ const hearingOf = perPlayer(() => ({ isTold: false }));
 
 const bonusesOf = (player: Player) => new m_family_hongbao_mission_info_toc({ list: stateOf(player).bonuses });
 
-/** Whoever comes into a legion hears of its packets at once. */
+/** Tells the player of the packets in his legion, and begins anew when he has changed it. */
 function tell(player: Player): Message[] {
   const hearing = hearingOf(player);
   const state = stateOf(player);
@@ -280,10 +280,12 @@ function tell(player: Player): Message[] {
 
 // ---- what others do ----
 
-/** In turns; two are there from the start. */
+/** The types of the packets that others send, in turn. Two are there when the player comes. */
 const sentByOthers = [1, 2, festive.type, 3, 4];
 
-/** Members send packets, and grab what is there but for the player's share. */
+/**
+ * Lets a member send a packet, and others take shares of those that are there. One share is always left for the player.
+ */
 function sendAmongOthers(player: Player): Answers {
   const comrades = comradesOf(player);
   if (comrades.length === 0) return undefined;
@@ -309,7 +311,7 @@ function grabAmongOthers(player: Player): Answers {
     });
 }
 
-/** The longer the player is there, the more packets he may send. */
+/** Gives the player further packets to send, the longer he is in the game. */
 function grant(player: Player): Answers {
   const state = stateOf(player);
   const today = dayOf(player);
@@ -372,11 +374,11 @@ export const familyRedPack = feature()
     return tell(player);
   })
   .afterwards(tell)
-  // Each share that is taken calls the player anew: that is soon over, and then comes a pause.
+  // Each share that is taken lights the red point anew. So the shares go quickly, and then there is a pause.
   .happens(3, grabAmongOthers)
   .happens(300, sendAmongOthers)
   .happens(secondsForBonus, grant)
-  // The newest: the others may have run out.
+  // The newest packet, as earlier ones may be empty.
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () =>
     Math.max(2, ...(FamilyRedPackDataCenter.instance.fetchList?.keys() ?? [])),
   )

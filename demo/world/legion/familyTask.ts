@@ -67,13 +67,13 @@ const boxes: readonly [score: number, rewards: readonly Price[]][] = [
 
 const doneBefore = 130;
 const secondsForTask = 1800;
-/** The later in the day the player comes, the more the others have done. */
+/** What the others have done today by this hour, as a score. */
 const doneToday = () => {
   const tasksDone = Math.floor((now() - midnight(today())) / secondsForTask);
   return Math.min(doneBefore, tasks[donation].score * tasksDone);
 };
 
-/** On the first day others have done something already, and whoever was there has had his part of it. */
+/** Whether the player has taken part before his first visit: then others have, too, and he has taken his rewards. */
 const hadPart = (player: Player, isFirst: boolean) => isFirst && hasComeAsMember(player);
 const stateOf = perDay((player, isFirst) => ({
   score: new SharedScore(isFirst ? doneBefore : doneToday()),
@@ -97,7 +97,7 @@ const updated = (update: p_family_task) => new m_family_task_update_toc({ update
 
 const pairs = (record: object) => Object.entries(record).map(([key, val]) => new p_kv({ key: Number(key), val }));
 
-/** Every task brings the legion forward, and what its members do counts for them. */
+/** Counts a task for its player, for the others' score and for the legion's experience. */
 function advance(player: Player, type: number, member: p_family_member): Message {
   const { info } = legionFor(player)!;
   const state = stateOf(player);
@@ -137,7 +137,7 @@ function donate(player: Player): Answers {
   return [answer, ...paid, updated(task), ...contribute(player, donation), ...reward(player, rewards)];
 }
 
-/** Whoever gets a gift sends something back. */
+/** Gives a member something. He sends something back. */
 function give(player: Player, target_id: number): Answers {
   const task = stateOf(player)[gift];
   const target = legionFor(player)!.member(target_id);
@@ -192,11 +192,11 @@ function takeAll(player: Player): void {
 
 // ---- what others do ----
 
-/** Those who are there: whoever has been away for days has done nothing today. */
+/** The members who are in the game. Those who were away for days have done nothing today. */
 const comradesOf = (player: Player): p_family_member[] =>
   legionFor(player)?.info.members.filter(({ role_id }) => role_id !== player.id && isOnline(player, role_id)) ?? [];
 
-/** Members remember the player, too. */
+/** Lets a member send the player a gift. */
 function receive(player: Player): Message | undefined {
   const task = stateOf(player)[gift];
   const giver = comradesOf(player).find(({ role_name }) => !task.give_list.includes(role_name));
@@ -206,7 +206,7 @@ function receive(player: Player): Message | undefined {
   return updated(task);
 }
 
-/** They donate through the day, until the last box is open. */
+/** Lets the other members donate through the day, until the last box is open. */
 function donateToo(player: Player): Answers {
   const legion = legionFor(player);
   const comrades = comradesOf(player);
@@ -222,7 +222,7 @@ const overview = (player: Player) => {
   return new m_family_task_info_toc({ sum_score: score.in(player), fetch_gift_list, task_list: [donations, gifts] });
 };
 
-/** Donations and gifts, with boxes for what the members reach together. */
+/** The daily tasks of a legion: donations and gifts, with boxes for what all members reach together. */
 export const familyTask = feature()
   .sparseTable(
     tables.cfg_family_task,

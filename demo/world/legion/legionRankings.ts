@@ -3,7 +3,7 @@ import { m_family_ranking_list_toc, m_family_ranking_list_tos } from '#modules/l
 import { feature, type Player } from '../../server/World.ts';
 import { trialRanking } from '../wars/trials.ts';
 
-/** Rankings that are asked for in a legion's way, by their keys. In some of them the whole server competes. */
+/** Rankings that the client asks for by the legion's message. In some of them all legions of the server compete. */
 export const legionRankings = new Map<number, (player: Player, param: number) => Partial<m_family_ranking_list_toc>>([
   [RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, trialRanking],
 ]);

@@ -22,7 +22,7 @@ const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMI
 const highest = 10;
 const endless = 99_999_999;
 
-/** What a legion of each level may have, and what the next one costs. */
+/** What a legion of each level may have, and what the next level costs. */
 export const legionLevels = rowsOf(
   ConfigManager.cfg_family,
   numbersFrom(0, highest)
@@ -32,7 +32,7 @@ export const legionLevels = rowsOf(
       max_member: 10 + 4 * level,
       exp_limit: level === highest ? endless : 2000 * level,
       contrib_limit: 1500 * level,
-      // All of what it has to have: two numbers would contradict each other.
+      // The same as the whole price, as the client shows both numbers beside each other.
       cost_contrib: 1500 * level,
       title_num_1: `8|${level < 5 ? 1 : 2}`,
       title_num_2: '7|4',
@@ -66,11 +66,11 @@ const nothingToday = { today_contrib: 0, today_active: 0 };
 
 export class Legion {
   readonly info: p_family_info;
-  /** Members whom nobody knows by name. They leave no place: whoever came to them would find himself alone. */
+  /** How many members the legion has that aren't known by name. They don't count as places that are free. */
   readonly crowd: number;
   applicants: p_role_profile[] = [];
   logs: p_family_log[] = [];
-  /** What the members have done since is counted for a day and for a week. */
+  /** The day and the week for which the members' deeds are counted. */
   private countedSince = { day: today(), week: thisWeek() };
 
   constructor(info: Partial<p_family_info>, crowd = 0) {
@@ -79,14 +79,14 @@ export class Legion {
     this.count();
   }
 
-  /** To be called after members have come, gone or grown. */
+  /** Counts members and their power anew. To be called after members have come, gone or grown. */
   count(): void {
     const { info } = this;
     info.cur_members = info.members.length + this.crowd;
     info.power = info.members.reduce((sum, { power }) => sum + power, this.crowd * 260_000);
   }
 
-  /** A new day begins with nothing done, as does a new week. */
+  /** Sets back what the members have done when a new day or week has begun. */
   beginAnew(): void {
     const { day, week } = this.countedSince;
     this.countedSince = { day: today(), week: thisWeek() };
@@ -141,13 +141,13 @@ export class Legion {
     this.note(why, member);
   }
 
-  /** More experience for all of them; answers how they hear of it. */
+  /** Gives the legion experience. Answers the message that tells it. */
   gain(exp: number): m_family_info_change_toc {
     this.info.exp += exp;
     return new m_family_info_change_toc({ changes: [new p_kv({ key: 10, val: this.info.exp })] });
   }
 
-  /** The old leader becomes a plain member. */
+  /** Makes a member the leader. The former one becomes a plain member. */
   lead(member: p_family_member): void {
     const before = this.member(this.info.owner_role_id);
     if (before) before.family_title = FAMILY_TITLE_CHEN_YUAN;
@@ -162,7 +162,7 @@ export class Legion {
   }
 }
 
-/** What some have done for their legion, today and in all; the others do nothing. */
+/** What some members have done for their legion, today and in all. Others have done nothing today. */
 const devotion: readonly (readonly [today: number, ever: number])[] = [
   [120, 7460],
   [100, 6020],
@@ -171,7 +171,7 @@ const devotion: readonly (readonly [today: number, ever: number])[] = [
   [20, 1620],
 ];
 
-/** They have done more or less for their legion. */
+/** Another player as a member of his legion. */
 export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
   const { role_id, role_name, level, vip_level, head, power, prefix, qq_vip } = profile;
   const [contrib, total_contrib] = devotion[others.indexOf(profile)] ?? [0, 300];
@@ -194,7 +194,7 @@ export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CH
   });
 }
 
-/** Whoever has just been let in has done nothing for the legion yet. */
+/** A player who has just joined, and done nothing for the legion yet. */
 export const justJoined = (profile: p_role_profile): p_family_member =>
   Object.assign(memberOf(profile), {
     join_time: now(),
@@ -205,7 +205,7 @@ export const justJoined = (profile: p_role_profile): p_family_member =>
     family_active: 0,
   });
 
-/** A legion of players who can be met, the first one leading. */
+/** A legion of players whom one can meet. The first of them leads it. */
 function legionOf(family_id: number, info: Partial<p_family_info>): Legion {
   const profiles = others.filter((one) => one.family_id === family_id);
   const titles = [FAMILY_TITLE_OWNER, FAMILY_TITLE_ELITE, FAMILY_TITLE_ELITE];
@@ -230,7 +230,7 @@ function legionOf(family_id: number, info: Partial<p_family_info>): Legion {
   return legion;
 }
 
-/** One of people whom nobody knows by name, but for the leader: players meet him in the arena. */
+/** A legion of members without names, but for the leader, whom players meet in the arena. */
 function crowded(owner: p_role_profile, info: Partial<p_family_info>, crowd: number): Legion {
   const { role_id, role_name } = owner;
   return new Legion({ create_role_id: role_id, owner_role_id: role_id, owner_role_name: role_name, ...info }, crowd);
@@ -270,13 +270,13 @@ function foundLegions(): Legion[] {
   ];
 }
 
-/** The role level from which on one may belong to a legion. */
+/** The level of the role from which players can be in a legion. */
 export const legionsOpenAt = 18;
 
-/** Whoever may be in one when he first comes is a member already. */
+/** Whether the player was in a legion already when he first came. */
 export const hasComeAsMember = (player: Player) => stageOf(player).level >= legionsOpenAt;
 
-/** The legions as a player finds them. Members are second leaders of the first, and some lead it. */
+/** The legions of a player's server. Most returning players are a deputy in the first one, and some lead it. */
 export const serverOf = perPlayer((player) => {
   const legions = foundLegions();
   const [home] = legions;
@@ -299,9 +299,12 @@ export const serverOf = perPlayer((player) => {
   }
   return {
     legions,
-    /** Legions that the player has asked to let him in. */
+    /** The legions that the player has asked to let him in. */
     asked: [] as number[],
-    /** How many he has founded: what belonged to one that he has dissolved isn't the next one's. */
+    /**
+     * How many legions the player has founded. Each gets a number of its own, so that nothing of a dissolved one passes
+     * to the next.
+     */
     founded: 0,
     timesLeft: 0,
     lastLeft: 0,
@@ -310,31 +313,31 @@ export const serverOf = perPlayer((player) => {
 
 const homeOf = (player: Player) => serverOf(player).legions.find((one) => one.member(player.id));
 
-/** 0 for none. */
+/** The number of the player's legion; 0 if he is in none. */
 export const legionIdOf = (player: Player) => homeOf(player)?.info.family_id ?? 0;
 
 export const noLegion = '主公还没有军团';
 
-/** Answers members only. */
+/** Only lets members of a legion make a request. */
 export const asMember =
   <Request>(answer: (player: Player, request: Request) => Answers) =>
   (request: Request, player: Player): Answers =>
     legionFor(player) ? answer(player, request) : refusal(noLegion);
 
-/** The player's legion, where all are as they are now. */
+/** The player's legion, with all members as they are now. */
 export function legionFor(player: Player): Legion | undefined {
   const legion = homeOf(player);
   legion?.beginAnew();
   const own = legion?.member(player.id);
   for (const member of legion?.info.members ?? []) Object.assign(member, presenceOf(player, member.role_id));
   if (own) Object.assign(own, entryOf(roleOf(player)));
-  // A leader may call himself something else.
+  // The leader may have changed his name.
   if (own && legion!.info.owner_role_id === player.id) legion!.info.owner_role_name = own.role_name;
   legion?.count();
   return legion;
 }
 
-/** Another player with the legion that he is in now: members come and go, and legions change their names. */
+/** Another player, with the present name of the legion that he is in now. */
 export function withLegion(player: Player, profile: p_role_profile): p_role_profile {
   const { legions } = serverOf(player);
   const { role_id } = profile;
@@ -345,27 +348,28 @@ export function withLegion(player: Player, profile: p_role_profile): p_role_prof
   return new p_role_profile({ ...profile, family_id, family_name });
 }
 
-/** A leader, or his deputy. */
+/** Whether the player leads his legion or is a deputy. */
 export function isOfficer(player: Player): boolean {
   const title = homeOf(player)?.member(player.id)?.family_title;
   return title === FAMILY_TITLE_OWNER || title === FAMILY_TITLE_SEC_OWNER;
 }
 
-/** What a legion's place brings besides to its head, or to a deputy. */
+/** What a place of the legion brings its head or a deputy besides. */
 export function gainsOfPost(player: Player | undefined, ofHead: Price, ofDeputy: Price): Price[] {
   const post = player && legionFor(player)?.member(player.id)?.family_title;
-  return post === FAMILY_TITLE_OWNER ? [ofHead] : post === FAMILY_TITLE_SEC_OWNER ? [ofDeputy] : [];
+  if (post === FAMILY_TITLE_OWNER) return [ofHead];
+  return post === FAMILY_TITLE_SEC_OWNER ? [ofDeputy] : [];
 }
 
-/** His legion begins with him. */
+/** Whether the player has founded his legion, so that nothing was done there before him. */
 export const hasFounded = (player: Player) => legionFor(player)?.info.create_role_id === player.id;
 
-/** What the members have reached together, in each legion that the player has belonged to. */
+/** A score that the members of a legion have reached together. The player keeps one for each legion that he was in. */
 export class SharedScore {
   private readonly scores = new WeakMap<Legion, number>();
   private readonly usual: number;
 
-  /** `usual`: what he finds where others were before him. */
+  /** `usual` is the score of a legion in which others were active before the player came. */
   constructor(usual: number) {
     this.usual = usual;
   }
@@ -380,10 +384,10 @@ export class SharedScore {
   }
 }
 
-/** What legions owe their members: who leaves is sent what he has earned there and not taken. */
+/** What legions owe a player who leaves: the rewards that he has earned there and not taken. */
 export const partings: Debt[] = [];
 
-/** The player goes by himself. */
+/** Lets the player leave his legion. */
 export function part(player: Player): void {
   for (const debt of partings) settle(player, debt);
   const home = legionFor(player)!;
@@ -397,7 +401,7 @@ function entryOf({ base: { role_name, head, head_frame }, attr }: p_role): Parti
   return { role_name, head, head_frame, role_level, vip_level, power, prefix, is_online: true, login_time: now() };
 }
 
-/** How the player comes into a legion. */
+/** The player as a new member of a legion. */
 export function newMember(role: p_role, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
   return new p_family_member({ role_id: role.base.role_id, family_title, join_time: now(), ...entryOf(role) });
 }
