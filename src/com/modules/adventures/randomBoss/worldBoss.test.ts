@@ -8,9 +8,10 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { p_item } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
 import { rebels } from '#demo/content/people';
-import { assaults, hurtOf, worldBoss } from '#demo/world/adventures/worldBoss';
+import { assaults, hurtOf, hurtOfOther, worldBoss } from '#demo/world/adventures/worldBoss';
 import { beginFight } from '#demo/world/campaign/fights';
 import { runningOf } from '#demo/world/campaign/runningFights';
+import { everybody } from '#demo/world/others';
 import { m_fight_start_tos, m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
@@ -200,6 +201,16 @@ test('the ranking that the player reads stays', () => {
   game.tapOn('扫 荡');
   const asked = game.server.sent(m_ranking_list_tos);
   expect(asked.map(({ rank_key }) => rank_key)).toEqual([RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC]);
+});
+
+test('those who lead the ranking attack at their own times', () => {
+  const game = demo.enter();
+  const hurts = () => everybody.map((one) => hurtOfOther(one, game.player));
+  const before = hurts();
+  vi.setSystemTime(Date.now() + 30 * 60_000);
+  const growth = hurts().map((hurt, index) => hurt - before[index]!);
+  expect(Math.min(...growth)).toBe(0);
+  expect(new Set(growth.filter((hurt) => hurt > 0)).size).toBeGreaterThan(1);
 });
 
 test('whoever stands beyond the rows that the server sends reads his place and his damage', () => {
