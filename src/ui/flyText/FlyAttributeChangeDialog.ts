@@ -30,6 +30,8 @@ const raised = -140;
 const messagesY = 235;
 /** How far the picture over the title of a result reaches above its band. */
 const titleRoom = 20;
+/** How far the shade behind the lines reaches beyond them: its edge is soft. */
+const shadeMargin = 28;
 /** By then a text of what a piece of equipment brings has come, if there is one. */
 const textFollowsMs = 200;
 const strengthenSound = 2101;
@@ -126,6 +128,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     this.dataVo = data;
     this.reset();
     this.timer.frameLoop(1, this, this.endWithPage);
+    this.timer.frameLoop(1, this, this.shadeBehind);
     this.timer.once(delay, this, this.createdItem);
     this.timer.once(delay + linesStayMs - leavingMs, this, this.leave);
     this.timer.once(delay + linesStayMs, this, this.close);
@@ -154,6 +157,15 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     for (const attribute of listData) this.AddItem(new FlyAttrTipsItem()).setData(attribute);
     this.makeRoom();
     if (listData.some(({ val }) => val > 0)) this.celebrate();
+  }
+
+  /** Whatever is written on the screen below would run through the lines. Where they have a place, nothing is. */
+  private shadeBehind(): void {
+    const { shade, effectBox } = this;
+    shade.visible = effectBox.numChildren > 0 && !this.dataVo.place;
+    shade.alpha = effectBox.alpha;
+    shade.pos(effectBox.x + (effectBox.width - shade.width) / 2, effectBox.y - shadeMargin);
+    shade.height = effectBox.height + 2 * shadeMargin;
   }
 
   private beginAt(place: Point): void {
