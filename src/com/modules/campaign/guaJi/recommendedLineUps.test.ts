@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
+import { passes, tacticAt } from '#demo/world/adventures/trialTower';
 import { beatsGarrison } from '#demo/world/campaign/garrisons';
+import { Career, careerOf } from '#demo/world/fighters';
 import { sideOf } from '#demo/world/sides';
 import { m_recommend_lineup_info_toc } from '#modules/heroes/lineUp/lineUpMessages';
 import { useDemoWorld } from '#test/demoGame';
@@ -35,3 +37,17 @@ test.each([8, 48, 100, 137, 144, 239])(
     }
   },
 );
+
+test('whoever has won a trial against strategists had no more than one shield', () => {
+  const answers: m_recommend_lineup_info_toc[] = [];
+  demo.enter((answer) => {
+    if (answer instanceof m_recommend_lineup_info_toc) answers.push(answer);
+    return answer;
+  });
+  const trial = passes.find(({ pass }) => tacticAt(pass) === 'sages')!.pass;
+  GuaJiDataCenter.instance.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, trial);
+  const { min_power, min_star } = answers[0];
+  const shieldsOf = ({ hero_list }: typeof min_power) =>
+    hero_list.filter(({ hero_info }) => careerOf({ id: hero_info.type_id }) === Career.Guard).length;
+  expect([min_power, min_star].map(shieldsOf).every((shields) => shields <= 1)).toBe(true);
+});
