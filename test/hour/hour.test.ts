@@ -61,6 +61,13 @@ test('the fitting line-up turns fights that the strongest six would lose', () =>
   }
 });
 
+test('whoever of the first three is chosen and trained, he acts in each fight', () => {
+  const wasted = hours.slice(0, sensible.length).flatMap(({ style, fights }) =>
+    fights.filter(({ isWasted }) => isWasted).map(({ pass }) => `${style.name} ${pass}`),
+  );
+  expect(wasted).toEqual([]);
+});
+
 test.each(hours.map((hour) => [hour.style.name, hour] as const))('%s: reaches 蓟城', (name, { fights }) => {
   expect(fights.at(-1)).toMatchObject({ pass: 24, isWon: true });
   const others = fights.filter(({ pass, isWon }) => !isWon && pass !== 8).length;

@@ -46,6 +46,8 @@ interface Fight {
   readonly untold: number;
   /** Who has done most of the damage, and how much of it, in percents. */
   readonly best: string;
+  /** Whether the hero of his choice fell before he could do anything. */
+  readonly isWasted: boolean;
 }
 
 interface Hour {
@@ -89,6 +91,11 @@ function bestOf({ statistics }: Battle): string {
   const own = statistics.filter(({ actor_sn }) => actor_sn < 100).sort((a, b) => b.hurt - a.hurt);
   const all = own.reduce((sum, { hurt }) => sum + hurt, 0);
   return `${personWith(own[0].type_id).name} ${Math.round((100 * own[0].hurt) / all)}%`;
+}
+
+function fellIdle({ turn, rounds }: Battle, name: string): boolean {
+  const hero = turn.left_actors.find(({ hero_type_id }) => hero_type_id === personNamed(name).id);
+  return !!hero && rounds.every(({ steps }) => steps.every(({ src_actor_sn }) => src_actor_sn !== hero.actor_sn));
 }
 
 /** One hero changes his place: the weakest guard of the front row goes behind. */
@@ -207,8 +214,9 @@ class Playthrough {
     const rounds = battle.rounds.length;
     const blows = battle.rounds.reduce((sum, { steps }) => sum + steps.length, 0);
     const best = bestOf(battle);
+    const isWasted = fellIdle(battle, this.style.choice);
     const isWon = newcomer.attack(lineUp);
-    this.fights.push({ ...before, pass, isWon, rounds, blows, level, heroes, chance, alone, best });
+    this.fights.push({ ...before, pass, isWon, rounds, blows, level, heroes, chance, alone, best, isWasted });
     this.defeats = isWon ? 0 : this.defeats + 1;
     this.wait(minutesPerFight);
   }

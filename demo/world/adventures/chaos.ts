@@ -19,7 +19,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund, rewardCells, stacksOf } from '../costs.ts';
-import { nationOf } from '../fighters.ts';
+import { careerOf, nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
 import { type FightMode, firstSide, otherSide, ownSide } from '../sides.ts';
 import { stageOf } from '../stages.ts';
@@ -57,9 +57,11 @@ const monsters = chapters.flatMap(({ level, chapter }) =>
     name,
   })),
 );
+/** Who holds a pass, by their places: as in the player's line-ups, the careers for the front come first. */
 const armyOf = ({ chapter, pass }: Pass) => {
   const army = armies[chapter - 1];
-  return Array.from({ length: 6 }, (_, place) => (pass + place) % army.length);
+  const men = Array.from({ length: 6 }, (_, turn) => (pass + turn) % army.length);
+  return men.sort((one, other) => careerOf(army[one]) - careerOf(army[other]));
 };
 
 /** How many heroes may fight for a pass: the later it comes, the fewer. */
@@ -215,7 +217,7 @@ export const chaosFights: FightMode = {
     const own = firstSide(player, matchType, passes.indexOf(pass)).slice(0, fightersFor(pass));
     const army = armyOf(pass).map((index) => armies[pass.chapter - 1][index]);
     // The army is always as strong as the few who may fight it, however many people are in it.
-    const strength = (0.4 + 0.03 * pass.pass + 0.05 * pass.chapter) * (own.length / army.length);
+    const strength = (0.4 + 0.02 * pass.pass + 0.05 * pass.chapter) * (own.length / army.length);
     const soldiers = otherSide(own, target, strength);
     return army.map((person, place) => ({
       ...soldiers[place % soldiers.length],
