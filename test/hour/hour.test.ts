@@ -62,9 +62,11 @@ test('the fitting line-up turns fights that the strongest six would lose', () =>
 });
 
 test('whoever of the first three is chosen and trained, he acts in each fight', () => {
-  const wasted = hours.slice(0, sensible.length).flatMap(({ style, fights }) =>
-    fights.filter(({ isWasted }) => isWasted).map(({ pass }) => `${style.name} ${pass}`),
-  );
+  const wasted = hours
+    .slice(0, sensible.length)
+    .flatMap(({ style, fights }) =>
+      fights.filter(({ isWasted }) => isWasted).map(({ pass }) => `${style.name} ${pass}`),
+    );
   expect(wasted).toEqual([]);
 });
 
