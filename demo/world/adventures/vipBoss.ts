@@ -95,7 +95,7 @@ export const vipBossFights: FightMode = {
     const leader = personWith(boss.hero_id);
     const isWeak = isWeakened(player, kind);
     const side = tactic
-      ? battalionAgainst(own, tactic, leader.name, isWeak ? 1 : 1.15)
+      ? battalionAgainst(own, tactic, leader.name, isWeak ? 1.03 : 1.15)
       : sideLedBy(leader, own, kind, (isWeak ? 0.7 : 0.95) + 0.05 * kind);
     return side.map((one) => (one.person === leader ? { ...one, monster: boss.type_id } : one));
   },

@@ -90,6 +90,12 @@ const amongPlayers: readonly number[] = [
   GameConst.MATCH_TYPE_CS_RANDOM_PVP,
 ];
 
+/**
+ * The modes whose enemies show their power or ask for another line-up: there the better side wins, whatever a single
+ * throw of the dice says.
+ */
+const againstTactics: readonly number[] = [GameConst.MATCH_TYPE_CLIMB_TOWER, GameConst.MATCH_TYPE_VIP_BOSS];
+
 /** What each mode adds to its fights: the enemies, the price, the result. Types without an entry have usual enemies. */
 const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_ARENA, challenges],
@@ -143,8 +149,7 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const ownWeapon = mode?.isOthers ? undefined : carriedBy(player);
   const fightOut = (way = '', turningPoint = 0) =>
     new Battle(own, foes, luck + way, ownWeapon, rivalWeapon, turningPoint);
-  // The power of the enemies is shown beside them, so the stronger side should win.
-  if (match_type === GameConst.MATCH_TYPE_CLIMB_TOWER) return likeliest(fightOut);
+  if (againstTactics.includes(match_type)) return likeliest(fightOut);
   return amongPlayers.includes(match_type) ? closest(fightOut(), fightOut, quiet) : fightOut();
 }
 
