@@ -1,4 +1,5 @@
 import { TweenUtil } from '#core/util/TweenUtil';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { MainIconQipaoTipViewUI } from '#res/mainui/MainIconQipaoTipViewUI';
 
 /** Where the icon's middle lies, and how far the bubble's tail is from its own end. */
@@ -21,10 +22,11 @@ export class MainIconQipaoTipView extends MainIconQipaoTipViewUI {
   /** It leans to the left where the window ends to the right of it. */
   private turnInwards(): void {
     const { imgTips, txtTips, parent } = this;
-    const { width } = imgTips;
+    const { width, height } = imgTips;
     const leansLeft = parent !== null && this.x + iconMiddle - tail + width > parent.width;
     txtTips.x = leansLeft ? iconMiddle + tail - width : iconMiddle - tail;
     imgTips.scaleX = leansLeft ? -1 : 1;
     imgTips.x = leansLeft ? txtTips.x + width : txtTips.x;
+    this.hitArea = new Rectangle(txtTips.x, 0, width, height);
   }
 }
