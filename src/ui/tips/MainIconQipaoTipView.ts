@@ -6,10 +6,9 @@ import { MainIconQipaoTipViewUI } from '#res/mainui/MainIconQipaoTipViewUI';
 const iconMiddle = 57;
 const tail = 38;
 
-/** Bobs above an icon and says what is new there. */
+/** Bobs above an icon and says what is new there. Whoever shows one lets taps on it do what the icon does. */
 export class MainIconQipaoTipView extends MainIconQipaoTipViewUI {
   protected override initUI(): void {
-    this.mouseEnabled = false;
     TweenUtil.onUpDown(this.imgTips, 4, 1000);
     TweenUtil.onUpDown(this.txtTips, 4, 1000);
   }

@@ -115,8 +115,6 @@ export abstract class BaseMenuIconLayer extends menu_icon_layerUI {
     if (!bubble) {
       bubble = this.addChild(new tip.renderClass());
       bubble.zOrder = bubbleOrder;
-      // A player may tap on what the icon says instead of the icon.
-      bubble.mouseEnabled = true;
       this.addOnClick(this, bubble, () => this.viewMap.get(iconId)?.openSystem());
       this.tipViewMap.set(iconId, bubble);
     }

@@ -24,7 +24,7 @@ export class ActiveBoxView extends ActiveBoxViewUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this, this.onBox);
+    this.addOnClick(this, this, this.openOrPreview);
   }
 
   InitInfo(box: ScoreBox): void {
@@ -62,7 +62,7 @@ export class ActiveBoxView extends ActiveBoxViewUI {
     this.setChildIndex(glow, 0);
   }
 
-  private onBox(): void {
+  openOrPreview(): void {
     if (this._status !== BoxState.Ready) {
       const contents = GoodsVO.parseRewards(this.configVO);
       this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [contents, this._status === BoxState.Opened]);

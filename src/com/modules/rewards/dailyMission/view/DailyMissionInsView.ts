@@ -103,6 +103,7 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
   private createPraise(box: ActiveBoxView): MainIconQipaoTipView {
     const praise = this.activeProgress.addChild(new MainIconQipaoTipView());
     praise.pos(box.x - bubble.left, bubble.top);
+    this.addOnClick(this, praise, () => box.openOrPreview());
     praise.onOpen(ConfigManager.cfg_daily_mission_giftCache.get(box.configVO.score)?.qipao_text ?? '');
     return praise;
   }
