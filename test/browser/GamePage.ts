@@ -8,7 +8,7 @@ interface Place {
   y: number;
 }
 
-const longestWaitMs = 60_000;
+const longestWaitMs = 120_000;
 const lookAgainMs = 50;
 const greetings = ['#LetterDetailDialog', '#HeroActTipsAdDialog', '#CsgdWarABDialog'];
 

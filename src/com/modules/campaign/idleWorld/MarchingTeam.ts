@@ -17,6 +17,8 @@ const range = { strike: 120, rush: 300 };
 const nearest = 480;
 const farthest = 960;
 const sight = 120;
+/** From so many places one is drawn if no enemy can appear ahead. */
+const choice = 3;
 const restSeconds = 1;
 const startleSeconds = 0.8;
 const noticeSeconds = 0.3;
@@ -156,14 +158,27 @@ export class MarchingTeam extends GuajiMapLayer {
 
   // ---- enemies ----
 
-  /** Draws a place for the next enemies: out of sight, and ahead of the leader if possible. */
+  /**
+   * Draws a place for the next enemies: out of sight, and ahead of the leader if possible. Otherwise it is one of the places
+   * that are reached soonest, as a long march without a fight is dull.
+   */
   private drawPlace(): Place {
     const { leader, map } = this;
     const { points } = map.ways;
     const away = points.filter((place) => distance(leader, place) > nearest && !this.isInSight(place));
     const isAhead = (place: Place) =>
       distance(leader, place) < farthest && angleTo(leader, leader.facing, place) <= sight;
-    return ArrayUtil.anyOf([away.filter(isAhead), away, points].find(({ length }) => length > 0)!)!;
+    const ahead = away.filter(isAhead);
+    if (ahead.length > 0) return ArrayUtil.anyOf(ahead)!;
+    const marches = new Map(away.map((place) => [place, this.lengthOfMarch(place)]));
+    const soonest = away.sort((one, other) => marches.get(one)! - marches.get(other)!).slice(0, choice);
+    return ArrayUtil.anyOf(soonest.length > 0 ? soonest : points)!;
+  }
+
+  private lengthOfMarch(to: Place): number {
+    const { leader, map } = this;
+    const stops = [leader, ...map.ways.route(leader, to)];
+    return stops.slice(1).reduce((sum, stop, index) => sum + distance(stops[index], stop), 0);
   }
 
   protected placeEnemy(): void {
