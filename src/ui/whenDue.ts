@@ -2,7 +2,7 @@ import type { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 
 /**
- * Does something as soon as its time has come, such as the end of an event, and on each new day. `times` answers when, in
+ * Does something as soon as its time has come, such as the end of an event, and on each new day. `times` returns when, in
  * server seconds; 0 for never.
  */
 export function whenDue(controller: BaseController, times: () => readonly number[], act: () => unknown): void {

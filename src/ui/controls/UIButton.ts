@@ -177,7 +177,7 @@ export class UIButton {
     this.callFun(event);
   }
 
-  /** Answers when it began. */
+  /** Returns when it began. */
   private endPress(): number | null {
     const { pressedAt } = this;
     this.pressedAt = null;

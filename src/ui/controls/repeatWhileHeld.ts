@@ -8,7 +8,7 @@ const firstMs = 500;
 const nextMs = 300;
 
 /**
- * Acts again and again while a finger rests on a button. `act` answers whether it has done something: then letting go
+ * Acts again and again while a finger rests on a button. `act` returns whether it has done something: then letting go
  * is no click.
  */
 export function repeatWhileHeld(button: Sprite, act: () => boolean): void {

@@ -266,7 +266,7 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   /**
-   * Answers how to find out whether the player has turned to something else since he tapped for the dialog, as he may when
+   * Returns how to find out whether the player has turned to something else since he tapped for the dialog, as he may when
    * the wait has taken too long. Main screens, results and pop-ups come all the same: others wait for them.
    */
   private watchPlayer(): () => boolean {

@@ -32,7 +32,7 @@ export class DialogGround {
     return this.common?.visible ?? false;
   }
 
-  /** Answers whether it had to be made. */
+  /** Returns whether it had to be made. */
   showCommon(isShown: boolean): boolean {
     if (isShown === this.isCommonShown) return false;
     const isNew = this.common === null;

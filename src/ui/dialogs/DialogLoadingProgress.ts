@@ -69,7 +69,7 @@ export class DialogLoadingProgress extends Component {
     if (event.type === EventType.MOUSE_DOWN) event.stopPropagation();
   }
 
-  /** Answers whether the wait is new: one that is shown already stays as it is. */
+  /** Returns whether the wait is new: one that is shown already stays as it is. */
   Show(isAnim = false, timeout = DialogLoadingProgress.TIMEOUT, desc = ''): boolean {
     if (this.parent) return false;
     this.lieOn(LayerManager._layer_top, usualOrder);
@@ -96,7 +96,7 @@ export class DialogLoadingProgress extends Component {
     this.isPressLost = false;
   }
 
-  /** It is back, or won't come back. Answers whether the player has pressed in vain meanwhile. */
+  /** It is back, or won't come back. Returns whether the player has pressed in vain meanwhile. */
   release(): boolean {
     if (!this.isHeld) return false;
     this.isHeld = false;

@@ -233,7 +233,7 @@ export function putOff(open: () => void): () => void {
 }
 
 /**
- * The dialog of what comes up just now has no script yet: it lets the others pass, and comes up once more. Answers
+ * The dialog of what comes up just now has no script yet: it lets the others pass, and comes up once more. Returns
  * whether there is such a pop-up.
  */
 export function awaitScript(hasScript: () => boolean): boolean {

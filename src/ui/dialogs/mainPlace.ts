@@ -9,7 +9,7 @@ import type { BaseDialog } from './BaseDialog.ts';
 /** The screen that lies over another tab, whose own screens are out of sight meanwhile. */
 let hiding: BaseDialog | null = null;
 
-/** Puts a tab's screen between the bars of the main screen. Answers false when it lies over another tab instead. */
+/** Puts a tab's screen between the bars of the main screen. Returns false when it lies over another tab instead. */
 export function takeMainPlace(screen: BaseDialog, tab: number): boolean {
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
   screen.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;

@@ -39,7 +39,7 @@ export class RowsInTurn<Data extends Row> {
     this.screen.timer.loop(rowMs, this, this.showNext);
   }
 
-  /** Shows at once what is still to come. Answers whether there was anything. */
+  /** Shows at once what is still to come. Returns whether there was anything. */
   finish(): boolean {
     if (this.toCome.length === 0) return false;
     while (this.toCome.length > 0) this.showNext();

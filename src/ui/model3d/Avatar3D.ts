@@ -77,7 +77,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
     return this._loading;
   }
 
-  /** Answers whether the model is there already. */
+  /** Returns whether the model is there already. */
   updateSkin(address: string): boolean {
     const url = address.replace(/\?.*$/, '');
     if (url === this._curl) return true;

@@ -125,7 +125,7 @@ export class ParticleSystem extends InstancedMesh {
     this.quaternion.copy(turn.multiply(camera.getWorldQuaternion(spin)));
   }
 
-  /** Answers whether the newest particle of a slot is still there. */
+  /** Returns whether the newest particle of a slot is still there. */
   private put(slot: number, index: number): boolean {
     const { count, births, duration, life, growth, radius, speed, lift, gravity, facesCamera } = this.description;
     const since = this.time - (slot / count) * births;

@@ -233,7 +233,7 @@ export class Show3D extends Sprite implements Exposure {
     this.play(action);
   }
 
-  /** Answers whether it is there already. */
+  /** Returns whether it is there already. */
   preloadSome(url: string): boolean {
     if (loader.getRes(url)) return true;
     loader.load(

@@ -81,7 +81,7 @@ export class TipsUtil extends DialogOpeners {
   // ---- alerts ----
 
   /**
-   * Asks the player and answers the open alert. A prompt that the player has switched off counts as confirmed: the
+   * Asks the player and returns the open alert. A prompt that the player has switched off counts as confirmed: the
    * callback runs at once, and there is no alert. Of a reminder nothing comes then.
    */
   static showDialog(
@@ -171,7 +171,7 @@ export class TipsUtil extends DialogOpeners {
     TipsUtil.showDialog(TipsUtil, '争夺战期间，国战暂时休战，是否前往观看？', '', watch, { okName: '前 往' });
   }
 
-  /** Offers to go to the cross-server war that keeps the national one from going on; answers whether there is one. */
+  /** Offers to go to the cross-server war that keeps the national one from going on; returns whether there is one. */
   static CheckCAndShowCsgdWarJionTips(): boolean {
     const { crossServerWar } = tipsHooks;
     const war = crossServerWar.lastStarted();

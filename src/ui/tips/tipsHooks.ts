@@ -52,7 +52,7 @@ export const tipsHooks = {
     getVipTipsObj: (_type: number): VipGain => ({ txt: '', lv: 0, count: 0 }),
   }),
   hasFirstRechargeReward: owedBy('recharge', (): boolean => false),
-  /** Offers the privilege that would have spared the player this shortage; answers whether it did. */
+  /** Offers the privilege that would have spared the player this shortage; returns whether it did. */
   offerPrivilege: owedBy('foreverPrivilege', (_itemType: number, _shopId = 0): boolean => false),
   isFailedShopOpen: owedBy('failedShop', (_shopId: number): boolean => false),
   crossServerWar: owedBy('csgdWar', {

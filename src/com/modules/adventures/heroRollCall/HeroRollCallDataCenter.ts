@@ -144,7 +144,7 @@ export class HeroRollCallDataCenter {
     return this.task_list.filter((mission) => isReady(mission) && isOfPlan(mission)).length;
   }
 
-  /** Counts the red points of all plans anew. Answers whether there is any. */
+  /** Counts the red points of all plans anew. Returns whether there is any. */
   checkApplyRedPoint(): boolean {
     const plans = [...ConfigManager.cfg_hero_rollcall_planCache.keys()];
     for (const planId of plans) RedPointMgr.ins.SetRedData(HERO_ROLLCALL, planId, this.getRedPointNum(planId));

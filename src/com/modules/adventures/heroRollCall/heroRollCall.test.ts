@@ -95,7 +95,7 @@ test('with a reward come all others of its stage that wait', () => {
   expect([rollCall().getStageProgress(plan, 1), rollCall().getCurStage(plan)]).toEqual([4, 2]);
 });
 
-/** Takes the rewards of a plan's first stages, and answers how much gold they have brought. */
+/** Takes the rewards of a plan's first stages, and returns how much gold they have brought. */
 function finish(game: DemoGame, plan: number, stages = 3): number {
   const { gold } = roleOf(game.player).attr;
   for (let stage = 1; stage <= stages; stage++) {

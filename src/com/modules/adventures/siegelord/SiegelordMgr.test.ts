@@ -17,7 +17,7 @@ function run(game: SiegelordMgr, seconds: number): void {
 
 type Player = (game: SiegelordMgr) => void;
 
-/** Lets a player move once a second. Answers after how many seconds he has won. */
+/** Lets a player move once a second. Returns after how many seconds he has won. */
 function secondsToWin(level: number, player: Player): number {
   const game = new SiegelordMgr(level);
   let seconds = 0;

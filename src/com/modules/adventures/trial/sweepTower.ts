@@ -10,7 +10,7 @@ const Reach = { Floor: 0, ThreeStars: 1, BestPass: 2 } as const;
 
 const sweep = (reach: number) => TrialDataCenter.instance.m_climb_tower_sweep_tos(reach);
 
-/** Answers whether the player may sweep, and the request has gone out. */
+/** Returns whether the player may sweep, and the request has gone out. */
 export function sweepFloor(): boolean {
   const isAllowed = hasSweepPrivilege(PaymentDataCenter.CLIMB_SWEEP, '开启本层扫荡');
   if (isAllowed) sweep(Reach.Floor);

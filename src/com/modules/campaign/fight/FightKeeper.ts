@@ -88,7 +88,7 @@ export class FightKeeper {
 
   // ---- requests ----
 
-  /** Reports the end of a fight. Answers false if the player wanted to skip it but may not. */
+  /** Reports the end of a fight. Returns false if the player wanted to skip it but may not. */
   m_fight_finish_tos(match_type: number, finish_type: number = FinishType.Played, operate_type = 0): boolean {
     if (finish_type === FinishType.Skipped && !this.checkSkip()) return false;
     const end = new m_fight_finish_tos({ match_type, finish_type, operate_type });
@@ -154,7 +154,7 @@ export class FightKeeper {
     FightKeeper.jumpTimeMap.delete(matchType);
   }
 
-  /** Leaves the stage, and leads the player to where the fight was started. Answers whether there is such a place. */
+  /** Leaves the stage, and leads the player to where the fight was started. Returns whether there is such a place. */
   checkFightClose(matchType: number): boolean {
     DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
     return returnFromFight(matchType);

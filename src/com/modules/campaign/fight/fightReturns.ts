@@ -55,7 +55,7 @@ const returns: Readonly<Record<number, () => void>> = {
   },
 };
 
-/** Brings the player back to where a fight was started. Answers whether its mode has such a place. */
+/** Brings the player back to where a fight was started. Returns whether its mode has such a place. */
 export function returnFromFight(matchType: number): boolean {
   if (fightHooks.isCrossServerWar(matchType)) {
     raise(ModuleCommand.CSGD_WAR_RETURN_FIGHT, matchType);

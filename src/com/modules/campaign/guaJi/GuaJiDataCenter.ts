@@ -196,7 +196,7 @@ export class GuaJiDataCenter extends CampaignProgress {
   }
 
   /**
-   * Asks first if the player would lose travel score because he can't hold more, and then runs `confirm`. Answers whether
+   * Asks first if the player would lose travel score because he can't hold more, and then runs `confirm`. Returns whether
    * it has asked; if not, `confirm` is left to the caller.
    */
   checkTravelScore(seconds: number, caller: unknown, confirm: Method | null = null, about?: () => unknown): boolean {
@@ -210,7 +210,7 @@ export class GuaJiDataCenter extends CampaignProgress {
     return true;
   }
 
-  /** Starts a quick fight. Answers whether the request went out at once, and not after a question. */
+  /** Starts a quick fight. Returns whether the request went out at once, and not after a question. */
   onQuickFight(): boolean {
     const isBought = this.quick_times.key > 0;
     // If the last free quick fight is used up while the question is open, the question closes: the next one costs gold.
@@ -256,7 +256,7 @@ export class GuaJiDataCenter extends CampaignProgress {
     this.subMissionMap.set(mission.id, mission);
   }
 
-  // ---- red points; each answers whether it is on ----
+  // ---- red points; each returns whether it is on ----
 
   isGuaJiRedPoint(): void {
     this.checkRedQuickFight();

@@ -22,7 +22,7 @@ export class IdleWorld extends Sprite {
   private chapter = 0;
   private land: GuajiMapLayer | null = null;
 
-  /** Answers null if the configurations can't be loaded. The log then has the reason. */
+  /** Returns null if the configurations can't be loaded. The log then has the reason. */
   static load(): Promise<IdleWorld | null> {
     return new Promise((resolve) => {
       const onLoaded = (group: ConfigurationGroup | null) => resolve(group && new IdleWorld(new CnfMgr(group)));

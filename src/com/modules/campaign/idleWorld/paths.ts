@@ -28,7 +28,7 @@ export const bezierat2 = (start: Place, pull: Place, end: Place, share: number) 
 export const bezierat3 = (start: Place, pull: Place, pullBack: Place, end: Place, share: number) =>
   curveAt([start, pull, pullBack, end], share);
 
-/** Draws one of several weights, and answers its index. */
+/** Draws one of several weights, and returns its index. */
 export function randInWeight(weights: readonly number[], random: () => number = Math.random): number {
   let left = random() * weights.reduce((sum, weight) => sum + weight, 0);
   for (const [index, weight] of weights.entries()) {

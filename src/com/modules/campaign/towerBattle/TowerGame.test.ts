@@ -12,7 +12,7 @@ const open = (game: TowerGame) =>
   game.houses.flatMap(({ floors }) => floors).flatMap((floor) => (floor.figures.length > 0 ? [floor] : []));
 const strengthOf = ({ figures }: TowerFloor) => (figures.at(-1)!.type === monster ? figures.at(-1)!.value : 0);
 
-/** Plays a level by the rule given. Answers whether it was won, and in how many fights. */
+/** Plays a level by the rule given. Returns whether it was won, and in how many fights. */
 function play(level: number, choose: (floors: TowerFloor[]) => TowerFloor) {
   const game = new TowerGame(level);
   let fights = 0;

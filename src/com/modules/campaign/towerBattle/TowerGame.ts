@@ -66,7 +66,7 @@ export class TowerGame {
     return this.houses.at(-1)?.isTaken ?? true;
   }
 
-  /** Puts the piece on a floor. Answers whether a floor is taken out of a house, which the screen has to show. */
+  /** Puts the piece on a floor. Returns whether a floor is taken out of a house, which the screen has to show. */
   moveTo(floor: TowerFloor): boolean {
     this.piece.floor = floor;
     const { cleared } = this;
@@ -86,7 +86,7 @@ export class TowerGame {
     return !isLast;
   }
 
-  /** Lets the piece fight the next figure on its floor. Answers whether it has won. */
+  /** Lets the piece fight the next figure on its floor. Returns whether it has won. */
   fight(): boolean {
     const { piece } = this;
     const { figures, house } = piece.floor;

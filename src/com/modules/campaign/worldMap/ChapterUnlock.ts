@@ -192,7 +192,7 @@ export class ChapterUnlock {
     this.after(longest + allies.readyMs, this.onReady);
   }
 
-  /** Lets an ally march to the city. Answers how long that takes, in ms. */
+  /** Lets an ally march to the city. Returns how long that takes, in ms. */
   private callAlly(fromCity: number, heroType: number, isFollowed: boolean): number {
     const { map } = this;
     const place = map.getCityPoint(fromCity);

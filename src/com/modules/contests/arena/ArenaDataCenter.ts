@@ -141,7 +141,7 @@ export class ArenaDataCenter {
     if (field) Object.assign(this, { [field]: change[field] });
   }
 
-  /** Answers whether there are new opponents to show. */
+  /** Returns whether there are new opponents to show. */
   setRoleList({ my_rank, list }: m_arena_list_toc): boolean {
     this.rankLast = my_rank;
     // An empty list means "keep the opponents you have", not "there are none".
@@ -208,7 +208,7 @@ export class ArenaDataCenter {
     return rows.findIndex(({ from_rank, end_rank }) => from_rank <= this.rank && this.rank <= end_rank);
   }
 
-  // ---- red points; each function answers how many rewards, challenges or reports wait ----
+  // ---- red points; each function returns how many rewards, challenges or reports wait ----
 
   isAllRedPoint(): void {
     this.isCommonRedPoint();

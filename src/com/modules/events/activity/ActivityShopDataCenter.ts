@@ -22,7 +22,7 @@ export class ActivityShopDataCenter {
 
   private readonly activities = new Map<string, ActivityShopInfoVo>();
 
-  /** Answers whether anything has been bought since the last time: the line may have lost the answer to a purchase. */
+  /** Returns whether anything has been bought since the last time: the line may have lost the answer to a purchase. */
   setData(info: m_activity_shop_info_toc): boolean {
     const before = this.getShopVoByType(info.big_type, info.type);
     const now = new ActivityShopInfoVo(info);

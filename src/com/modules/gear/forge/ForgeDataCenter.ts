@@ -81,7 +81,7 @@ export class ForgeDataCenter extends ForgeLevels {
     return `${this.nameOf(type)}大师`;
   }
 
-  /** Changes what a hero wears. Answers whether that makes him a greater master, which is celebrated. */
+  /** Changes what a hero wears. Returns whether that makes him a greater master, which is celebrated. */
   private changeWorn(heroId: number, change: () => void): boolean {
     const levels = () => ForgeDataCenter.masterTypes.map((type) => this.getDaShiLv(heroId, type));
     const before = levels();

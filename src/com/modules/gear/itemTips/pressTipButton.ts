@@ -50,7 +50,7 @@ const refusalOf = ({ kind }: GoodsVO) => (kind === ItemConst.COST_SELECT_BOX ? '
 
 const isRunning = (bigType: number) => activityHooks.openOf(bigType).length > 0;
 
-/** Some items are only good for an activity. Answers true after telling the player that it isn't on. */
+/** Some items are only good for an activity. Returns true after telling the player that it isn't on. */
 function isOutOfSeason({ typeId }: GoodsVO): boolean {
   if (festivalItems.includes(typeId) && !isRunning(ActBigType.PREPARE)) {
     TipsUtil.showTips('非活动期间不能前往');

@@ -111,7 +111,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     return this.payment.reduce((sum, { count }) => sum + count, 0);
   }
 
-  /** The stacks to pay with. If they aren't enough, tells the player so and answers null. */
+  /** The stacks to pay with. If they aren't enough, tells the player so and returns null. */
   protected checkPayment(): number[] | null {
     if (this.paid === 0) TipsUtil.showTips('请选择碎片!');
     else if (this.paid < this.need.num) TipsUtil.showTips('所选碎片不满足消耗!');

@@ -38,7 +38,7 @@ function settled(amounts: Amounts): Amounts {
 
 /**
  * For a request whose answer may be lost with the line. Notes what the player has, his power and his legion. The
- * function that it answers tells later whether any of that has changed, and so whether the server has done what was
+ * function that it returns tells later whether any of that has changed, and so whether the server has done what was
  * asked for. It also shows the player what he has gained, unless `isTold` says that he learns of it anyway.
  */
 export function noteBelongings(): (isTold: boolean) => boolean {

@@ -34,7 +34,7 @@ export function isAtLastLevel(hero: p_hero): boolean {
 }
 
 /**
- * From some levels on, the player needs other heroes of high levels before he can go on. Answers the rule that holds at
+ * From some levels on, the player needs other heroes of high levels before he can go on. Returns the rule that holds at
  * this level.
  */
 export function heroesNeededFor(level: number): ConfigManager.cfg_hero_level_limit | undefined {

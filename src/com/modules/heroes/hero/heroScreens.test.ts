@@ -100,7 +100,7 @@ test('a new level shows at once, and at the last one the button leads to what al
   reads(game, '7星', '8星');
 });
 
-/** Holds a button and answers what `read` says after each of these times. */
+/** Holds a button and returns what `read` says after each of these times. */
 function hold<Value>(game: DemoGame, button: Sprite, times: number[], read: () => Value): Value[] {
   const { x, y } = middleOf(button);
   engine.pointer.down(x, y, 0, true);

@@ -205,7 +205,7 @@ export class HeroSoulDataCenter {
 
   // ---- requests ----
 
-  /** Answers whether the request went out. */
+  /** Returns whether the request went out. */
   m_hero_soul2_op_tos(op_type: number, { myHeroId, slotIndex }: HeroSoulEquipVO, goods_list: number[] = []): boolean {
     return send(new m_hero_soul2_op_tos({ op_type, hero_id: myHeroId, slot: slotIndex, goods_list }));
   }

@@ -93,7 +93,7 @@ export class HeroTemple2DataCenter {
     this.opened = keyOf(row, column);
   }
 
-  /** Whether the place has just opened. Answers yes once. */
+  /** Whether the place has just opened. True only once. */
   takeOpened({ row_id, grid_id }: p_temple_grid): boolean {
     if (this.opened !== keyOf(row_id, grid_id)) return false;
     this.opened = '';

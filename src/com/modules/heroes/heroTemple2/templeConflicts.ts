@@ -49,7 +49,7 @@ interface Place {
 
 /**
  * Looks for a line-up in which the hero stands beside one of the row that he is to join. Asks the player what to do
- * about it, and answers whether there is one.
+ * about it, and returns whether there is one.
  */
 export function findConflict(target: Place, row: readonly Place[], heroId: number, goOn: () => void): boolean {
   const hero = HeroDataCenter.instance.getHero(heroId);

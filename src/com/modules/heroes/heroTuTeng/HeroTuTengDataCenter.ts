@@ -78,7 +78,7 @@ export class HeroTuTengDataCenter {
     return GoodsManager.instance.GetGoodsNumByTypeId(goodsCell(row.cost_1)?.typeId ?? 0) > 0;
   }
 
-  /** Marks the way to the totems, and answers whether one can grow. */
+  /** Marks the way to the totems, and returns whether one can grow. */
   isTuTengRed(): boolean {
     const isRed = SystemAccess.isOpen(TUTENG) && this.totems.some(({ totem_id }) => this.isTuTengUpById(totem_id));
     RedPointMgr.ins.SetRedData(ACT_HERO_LIST, totemDot, isRed);

@@ -25,7 +25,7 @@ interface Rules<Card extends Sprite> {
   /** Whether a card can be dragged: empty ones can't. */
   canDrag(card: Card): boolean;
   onHold?(card: Card, isHeld: boolean): void;
-  /** Called when a card is dropped at a height of the stage. Answers whether it has lost its hero there. */
+  /** Called when a card is dropped at a height of the stage. Returns whether it has lost its hero there. */
   onDropAt?(card: Card, stageY: number): boolean;
   onSwap?(from: number, to: number): void;
   /** Called when a card was held and dropped on its own place. */

@@ -5,7 +5,7 @@ const rowOf = ({ temple_id }: p_hero) => Math.floor(temple_id / 100);
 
 /**
  * The heroes of the temple: first the strongest of every row, then the second of every row, and so on, so that a
- * line-up of the first ones has the blessing of many rows. Answers each one's place by its id.
+ * line-up of the first ones has the blessing of many rows. Returns each one's place by its id.
  */
 export function templeOrder(heroes: readonly p_hero[]): ReadonlyMap<number, number> {
   const seated = heroes.filter(({ temple_id }) => temple_id !== 0);

@@ -117,7 +117,7 @@ export class SkillDataCenter {
 
   /**
    * To be called before a hero takes equipment off. If one of his skills depends on his smithy master, which may fall
-   * then, the player is asked first. Answers whether he is: `confirm` runs if he agrees.
+   * then, the player is asked first. Returns whether he is: `confirm` runs if he agrees.
    */
   checkSkillLvChangeWhenEquipUnload(heroId: number, confirm: () => void): boolean {
     const skills = heroHooks.getHero(heroId)?.skill_list ?? [];

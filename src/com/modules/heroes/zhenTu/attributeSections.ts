@@ -13,7 +13,7 @@ const sections = [
 ];
 const gap = 20;
 
-/** Fills a box with what formation charts give, by kinds, and answers how high that is. */
+/** Fills a box with what formation charts give, by kinds, and returns how high that is. */
 export function showAttributeSections(box: Box, attributes: readonly FightAttrVO[]): number {
   const sums = FightAttrMgr.instance.GetSumFightAttr(attributes);
   let y = 0;

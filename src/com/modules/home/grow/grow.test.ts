@@ -88,7 +88,7 @@ test('a system opens under the player when its daily hours begin', () => {
   expect(isLocked()).toBe(false);
 });
 
-/** Visits a system by its row, and answers whether its pack is offered over it, and when the player is back. */
+/** Visits a system by its row, and returns whether its pack is offered over it, and when the player is back. */
 function offersAround(game: DemoGame, system: number): boolean[] {
   const offers = vi.fn();
   DispatchManager.addEventListener(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, null, offers);

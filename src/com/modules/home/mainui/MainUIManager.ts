@@ -306,7 +306,7 @@ export class MainUIManager extends BaseController {
     this.showTopBar(true);
   }
 
-  /** Clears what lies over the present tab's dialog. Answers false when that is all there is to do. */
+  /** Clears what lies over the present tab's dialog. Returns false when that is all there is to do. */
   private leaveTab(current: MenuEventVO, next: MenuEventVO): boolean {
     const isSame = current.index === next.index;
     // First of all: the new tab's dialog may be there as soon as others close.

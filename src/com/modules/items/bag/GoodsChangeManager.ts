@@ -37,7 +37,7 @@ export class GoodsChangeManager {
     if (this.callers.delete(caller)) this.changes.offAllCaller(caller);
   }
 
-  /** Answers whether anybody listened. */
+  /** Returns whether anybody listened. */
   dispatchEvent(typeId: number): boolean {
     return this.changes.event(String(typeId), typeId);
   }

@@ -72,7 +72,7 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
     this.setTxt();
   }
 
-  /** Shows the cost of a table's cell. If that is empty, this hides and answers false. */
+  /** Shows the cost of a table's cell. If that is empty, this hides and returns false. */
   setCell(cell = ''): boolean {
     const cost = goodsCell(cell);
     this.visible = cost !== undefined;

@@ -24,7 +24,7 @@ export class GoodsTipsBtnVo {
    */
   isShowBtnFn: ((vo: GoodsVO) => boolean) | null = null;
   params: TipButtonParams | null = null;
-  /** Asked before anything happens: answers false when the player, or the caller, thinks better of it. */
+  /** Asked before anything happens: returns false when the player, or the caller, thinks better of it. */
   alertView: ((vo: GoodsVO) => boolean) | null = null;
 
   static GetVo(

@@ -181,7 +181,7 @@ export class FamilyDataCenter extends FamilyRequests {
     Object.assign(known, member, { family_title, join_time, login_time, prefix, family_active, today_active, qq_vip });
   }
 
-  /** Answers whether the role was a member. */
+  /** Returns whether the role was a member. */
   removeMemberByID(roleId: number): boolean {
     const info = this._familyInfo;
     if (!info || !this.rowOf(roleId)) return false;

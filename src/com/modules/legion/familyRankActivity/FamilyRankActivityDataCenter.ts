@@ -70,7 +70,7 @@ export class FamilyRankActivityDataCenter {
     return this.missionList.some(({ status }) => status === FamilyRankActivityDataCenter.STATE_REWARD);
   }
 
-  /** Marks a reward that waits; answers whether there is one. */
+  /** Marks a reward that waits; returns whether there is one. */
   GetIsShowRed(): boolean {
     const { hasReward } = this;
     RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY_RANK_ACTIVITY, 0, hasReward);

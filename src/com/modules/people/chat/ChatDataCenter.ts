@@ -74,7 +74,7 @@ export class ChatDataCenter {
 
   // ---- requests ----
 
-  /** Answers whether the request went out. */
+  /** Returns whether the request went out. */
   chat_channel_tos(
     channel: number,
     msg: string,

@@ -57,7 +57,7 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
     this.ShowEffectCenter('title', this.maxeffect, true);
   }
 
-  /** Puts a player's title before the name in a label, or alone into a box. Answers the width that it takes. */
+  /** Puts a player's title before the name in a label, or alone into a box. Returns the width that it takes. */
   static newInstance(parent: Sprite, options: PrefixOptions = {}): number {
     const { prefix = -1, isleft = false, qqvipId = 0, qqvipsite = 0 } = options;
     const own = prefix < 0 ? roleState.prefix : prefix;
@@ -83,7 +83,7 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
   }
 }
 
-/** Puts a title into its place, or hides the one that is there if `prefix` is 0. Answers its item, if there is one. */
+/** Puts a title into its place, or hides the one that is there if `prefix` is 0. Returns its item, if there is one. */
 function showTitle(parent: Sprite, prefix: number): CommonPrefixItem | null {
   let item = parent.getChildByName(itemName) as CommonPrefixItem | null;
   if (prefix > 0 && !item) {
@@ -98,7 +98,7 @@ function showTitle(parent: Sprite, prefix: number): CommonPrefixItem | null {
 }
 
 /**
- * Shows the badge of a subscriber, in builds for the QQ platforms. Answers the badge, if there is one, and how much
+ * Shows the badge of a subscriber, in builds for the QQ platforms. Returns the badge, if there is one, and how much
  * room it takes.
  */
 function showBadge(parent: Sprite, qqvipId: number): { item: CommonQQDiamondItem | null; width: number } {

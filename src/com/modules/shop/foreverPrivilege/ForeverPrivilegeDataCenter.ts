@@ -105,7 +105,7 @@ export class ForeverPrivilegeDataCenter {
   }
 
   /**
-   * The player lacks an item, here or in a shop: offers the privilege that brings it if that is worth the while. Answers
+   * The player lacks an item, here or in a shop: offers the privilege that brings it if that is worth the while. Returns
    * whether it did; the offer leads on to where else the item comes from.
    */
   offer(itemType: number, shopId: number): boolean {

@@ -112,7 +112,7 @@ const extras: readonly Extra[] = [
   },
 ];
 
-/** Uses everything up. Answers how many times that was possible. */
+/** Uses everything up. Returns how many times that was possible. */
 function useUp({ left, use }: Extra, game: DemoGame): number {
   const before = left();
   // Once more than counted, as a free refresh may come first.

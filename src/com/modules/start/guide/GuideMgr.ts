@@ -186,7 +186,7 @@ export class GuideMgr {
     if (this.curGuideId === 0) this.startWaiting();
   }
 
-  /** Starts the server's guide that has waited for the running one to end. Answers whether there was one. */
+  /** Starts the server's guide that has waited for the running one to end. Returns whether there was one. */
   private startWaiting(): boolean {
     const { waitingId } = this;
     if (waitingId <= 0 || waitingId === this.curGuideId) return false;
@@ -198,7 +198,7 @@ export class GuideMgr {
 
   // ---- branch guides, which the client starts by itself ----
 
-  /** Starts a branch guide unless another guide goes first. Answers whether it has started. */
+  /** Starts a branch guide unless another guide goes first. Returns whether it has started. */
   setGranchGuideId(id: number, isForce = false): boolean {
     if (id === 0) return false;
     if (this.curGuideId > 0) {
@@ -308,7 +308,7 @@ export class GuideMgr {
     return this.guidedScreens.has(screen);
   }
 
-  /** Points at a node. Answers the new tip; none where the guide is hidden or points at the node already. */
+  /** Points at a node. Returns the new tip; none where the guide is hidden or points at the node already. */
   showHand(
     step: cfg_guide_helper,
     target: Sprite | null,

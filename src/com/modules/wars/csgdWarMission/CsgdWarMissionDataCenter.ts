@@ -63,7 +63,7 @@ export class CsgdWarMissionDataCenter {
 
   // ---- blessings ----
 
-  /** Keeps the blessings of a war. Answers the one that the player has just gained, if there is one. */
+  /** Keeps the blessings of a war. Returns the one that the player has just gained, if there is one. */
   setBlessToc(answer: m_csm_war_bless_toc): number | undefined {
     const { war_type, op_type, id_list } = answer;
     const known = this.blessings.get(war_type)?.id_list;

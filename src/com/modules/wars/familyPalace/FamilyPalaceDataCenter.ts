@@ -89,7 +89,7 @@ export class FamilyPalaceDataCenter {
     RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_PALACE, this.canWorship && DataCenter.myFamilyId > 0);
   }
 
-  /** Marks the worship that waits; answers whether there is one. */
+  /** Marks the worship that waits; returns whether there is one. */
   isWorShipRed(): boolean {
     const { canWorship } = this;
     this.markInLegion();

@@ -179,7 +179,7 @@ export class FamilyTrialWarDataCenter {
 
   // ---- what the server says ----
 
-  /** Keeps the state of the trials. Answers the cities in the form that all wars use. */
+  /** Keeps the state of the trials. Returns the cities in the form that all wars use. */
   setInfo(info: m_fmlwar_fb_info_toc): m_wars_city_sm_list_toc {
     // If fewer rewards wait than before, the claim has been granted. One that was refused can be repeated.
     if (info.has_rank_fetch < (this.info?.has_rank_fetch ?? 0)) this.settledRanks.add(this.claimedRank);

@@ -53,7 +53,7 @@ function yieldIn(warType: number, hoursOf: (city: p_war_family_city) => number):
 
 /**
  * Shows the yield that waits in the legion's cities of a war. If there is none yet, as in the first hour, it shows what an
- * hour brings. Answers whether there is anything to take.
+ * hour brings. Returns whether there is anything to take.
  */
 export function showGrown({ sumTxt, icon1, icon2, gongXunTxt, silverTxt }: GrownView, warType: number): boolean {
   const grown = yieldIn(warType, ({ acc_hour }) => acc_hour);
@@ -77,7 +77,7 @@ export function collectYield(war_type: number, city_id = 0): void {
   );
 }
 
-/** Shows what a type of city brings in an hour. Answers whether it brings anything. */
+/** Shows what a type of city brings in an hour. Returns whether it brings anything. */
 export function showCityYield(
   { icon1, icon2, gongXunTxt, silverTxt }: YieldView,
   cityType: number,

@@ -48,7 +48,7 @@ function enterGuided({ isNewToWar = true } = {}): DemoGame {
   return game;
 }
 
-/** Plays the tutorial that begins with `firstGuide`. Answers all texts that could be read on the battlefield. */
+/** Plays the tutorial that begins with `firstGuide`. Returns all texts that could be read on the battlefield. */
 async function followBattle(game: DemoGame, firstGuide: number): Promise<Set<string>> {
   const lastGuide = firstGuide + 5;
   const read = new Set<string>();

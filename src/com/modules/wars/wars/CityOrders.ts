@@ -37,7 +37,7 @@ const unlimited: Cap = { held: 0, most: 1, kind: '' };
 
 const legion = () => FamilyDataCenter.instance;
 
-/** Answers `isPossible`; if it is false, the player is told the reason. */
+/** Returns `isPossible`; if it is false, the player is told the reason. */
 function allows(isPossible: boolean, reasonAgainst: string): boolean {
   if (!isPossible) TipsUtil.showTips(reasonAgainst);
   return isPossible;
@@ -167,7 +167,7 @@ export class CityOrders {
     });
   }
 
-  /** Opens the battlefield, and answers whether it does. In wars between servers it can be seen at any time. */
+  /** Opens the battlefield, and returns whether it does. In wars between servers it can be seen at any time. */
   watch(): boolean {
     const { war_type, status, statusName } = this.city;
     const isStaged = GuideConst.isWar;

@@ -22,7 +22,7 @@ export class LaneDuel {
     left.isFighting = right.isFighting = true;
   }
 
-  /** Plays a round when it is due. Answers whether the duel is over. */
+  /** Plays a round when it is due. Returns whether the duel is over. */
   goOn(nowMs: number): boolean {
     const { fight } = this;
     if (fight.cur_round >= fight.round_cnt) return true;

@@ -134,7 +134,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     boxTeams.x = (boxTeams.gap - teams.length * (headSize + boxTeams.gap)) / 2;
   }
 
-  /** Shows how long the truce lasts, or until when the legion gives the city up. Answers whether there is either. */
+  /** Shows how long the truce lasts, or until when the legion gives the city up. Returns whether there is either. */
   private showTime(): boolean {
     const { mianZanBox, mianZanTxt, iconBg2 } = this.signs;
     const { time: stateEnd = 0, auto_give_up_time = 0 } = this.city?.cityInfo ?? {};

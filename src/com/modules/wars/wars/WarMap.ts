@@ -134,7 +134,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     }
   }
 
-  /** Shows one of the player's own armies, if it is on its way. Answers whether it is. */
+  /** Shows one of the player's own armies, if it is on its way. Returns whether it is. */
   moveToOwnTeam(teamId: number): boolean {
     return this.MoveToTeam(roleState.myRoleID, teamId);
   }

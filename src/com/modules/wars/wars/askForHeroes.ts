@@ -7,7 +7,7 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { heroesNeeded } from './WarTeams.ts';
 import { warTraits } from './warTraits.ts';
 
-/** Tells a player with few heroes that a war needs more, and answers whether he has too few. */
+/** Tells a player with few heroes that a war needs more, and returns whether he has too few. */
 export function askForHeroes(warType: number, { canBeMuted = false } = {}): boolean {
   if (HeroDataCenter.instance.hero_list.length >= heroesNeeded) return false;
   const { showName } = warTraits(warType);

@@ -5,7 +5,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarState } from './WarState.ts';
 
-/** Begins the tutorial of the wars: a staged fight for one of the capitals. Answers false if another guide is running. */
+/** Begins the tutorial of the wars: a staged fight for one of the capitals. Returns false if another guide is running. */
 export function stageTutorial(war_type: number): boolean {
   if (!GuideMgr.ins.setGranchGuideId(GuideConst.warId1)) return false;
   GuideConst.setWarType();

@@ -27,7 +27,7 @@ export function askForFirstTeam(warType: number): void {
 const warOf = (warType: number, cityId: number): number => warCityRow(warType, cityId)?.map_type ?? warType;
 
 /**
- * Calls a team back from the legion's camp; answers whether the request was sent. A shared team may wait for a rally of the
+ * Calls a team back from the legion's camp; returns whether the request was sent. A shared team may wait for a rally of the
  * other war: the request names the war of its city.
  */
 export function recallTeam(warType: number, { team_id, city_id }: p_war_my_team): boolean {

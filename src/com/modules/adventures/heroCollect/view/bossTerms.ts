@@ -20,7 +20,7 @@ function terms(): PreFightTerm[] {
   return preFightTerms(boss, info?.event_list ?? []);
 }
 
-/** Shows the terms that weaken the boss of the day, and how far the player is with them. Answers how many are met. */
+/** Shows the terms that weaken the boss of the day, and how far the player is with them. Returns how many are met. */
 export function showTerms(view: TermsView, isOnNight = false): number {
   const [first, second] = terms();
   showTerm(first, view.htmlCondition1, view.lbLink1, isOnNight);

@@ -324,7 +324,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     else TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(quickFightCard), true);
   }
 
-  /** Opens the map on which the next city falls. Answers whether there is one. */
+  /** Opens the map on which the next city falls. Returns whether there is one. */
   private openMap(): boolean {
     return DispatchManager.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
   }

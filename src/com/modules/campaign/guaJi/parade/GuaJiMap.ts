@@ -301,7 +301,7 @@ export class GuaJiMap extends GuaJiMapUI {
     for (const { actor_sn } of this.heroes) this.stage.findRole(actor_sn)?.fsm.stand();
   }
 
-  /** Sometimes lets the first hero say something. Answers how many ms that takes. */
+  /** Sometimes lets the first hero say something. Returns how many ms that takes. */
   private speak(): number {
     const [chance, text] = this.talk.split('|');
     const speaker = this.stage.findRole(firstHero);

@@ -137,7 +137,7 @@ export class ArenaDialog extends ArenaDialogUI {
     this.showUnlock();
   }
 
-  /** Asks for other opponents if that is due. Answers whether it has done so. */
+  /** Asks for other opponents if that is due. Returns whether it has done so. */
   private checkOpponents(): boolean {
     const { instance: arena } = ArenaDataCenter;
     if (!arena.isReqList && arena.arena_list.length > 0) return false;

@@ -24,7 +24,7 @@ export class ExperienceBar {
     this.bar = UIProgressBarEx.SetUIProgressBar(this, box, format);
   }
 
-  /** Answers whether the piece has grown since it was last shown. */
+  /** Returns whether the piece has grown since it was last shown. */
   show(now: Experience): boolean {
     const before = this.shown;
     this.shown = now;

@@ -34,7 +34,7 @@ interface LimitedPage extends LevelPage {
   readonly limitTxt: Label;
 }
 
-/** Shows a piece at its present level of a kind and at the next one. Answers whether there is a next one. */
+/** Shows a piece at its present level of a kind and at the next one. Returns whether there is a next one. */
 export function showLevels(page: LevelPage, type: number, piece: GoodsVO | null): boolean {
   const { instance: smithy } = ForgeDataCenter;
   const canRise = piece !== null && !isAtLastLevel(type, piece);

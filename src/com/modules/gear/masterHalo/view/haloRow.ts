@@ -19,7 +19,7 @@ export function countFor(type: number, heroes: HaloHeroes): number {
   return heroes ? halos.getNowNationActiveByPHero(type, heroes) : halos.getNowNationActive(type);
 }
 
-/** Shows on a row which halo it is; answers how many of the heroes count for it. */
+/** Shows on a row which halo it is; returns how many of the heroes count for it. */
 export function showHalo(row: HaloRow, halo: ConfigManager.cfg_nation_halo, heroes: HaloHeroes): number {
   const halos = MasterHaloDataCenter.instance;
   const count = countFor(halo.type, heroes);

@@ -49,7 +49,7 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
     });
   }
 
-  /** Answers whether the request went out. */
+  /** Returns whether the request went out. */
   private ask(operation: number): boolean {
     return HeroSoulDataCenter.instance.m_hero_soul2_op_tos(operation, this.offer.currEquipVo);
   }

@@ -25,7 +25,7 @@ export class HeroSoulSubLvUpView extends HeroSoulSubLvUpViewUI {
     repeatWhileHeld(this.btn, () => this.btn.visible && !this.expendItem.isLacking && this.raise());
   }
 
-  /** Answers whether the server has been asked for it. */
+  /** Returns whether the server has been asked for it. */
   private raise(): boolean {
     return HeroSoulDataCenter.instance.m_hero_soul2_op_tos(EHeroSoulOptionType.upLv, soulOf(this.shown));
   }

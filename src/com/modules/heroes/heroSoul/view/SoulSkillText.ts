@@ -11,7 +11,7 @@ export class SoulSkillText extends SoulSkillTextUI {
   }
 }
 
-/** Sheets side by side are as high as the one that says most. Answers how high that is. */
+/** Sheets side by side are as high as the one that says most. Returns how high that is. */
 export function alignSkillTexts(...texts: readonly SoulSkillText[]): number {
   const height = Math.max(...texts.map((text) => text.height));
   for (const text of texts) text.height = height;

@@ -61,7 +61,7 @@ export class TableEdits<Row extends object> {
     for (const [id, row] of rows) this.live.set(id, row);
   }
 
-  /** Sends the changed rows. Answers how many there were, or -1 when the line is down: then they stay changed. */
+  /** Sends the changed rows. Returns how many there were, or -1 when the line is down: then they stay changed. */
   commit(): number {
     const changed = [...this.live].filter(([id]) => this.isChanged(id));
     if (changed.length === 0) return 0;

@@ -22,7 +22,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   static readonly TYPE_RECRUIT = 4;
   static readonly TYPE_SETTING = 5;
 
-  /** Sends what was entered. Answers whether it went out. */
+  /** Sends what was entered. Returns whether it went out. */
   private send!: () => boolean;
   /** The command that confirms the change, after which the dialog closes. Calls for recruits close it at once. */
   private answer!: number;

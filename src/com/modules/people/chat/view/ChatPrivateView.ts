@@ -39,7 +39,7 @@ export class ChatPrivateView extends ChatPrivateViewUI {
     else this.choose(place);
   }
 
-  /** Answers the place of the partner whom the player talks to; -1 for nobody. */
+  /** Returns the place of the partner whom the player talks to; -1 for nobody. */
   private listPartners(): number {
     const chat = ChatDataCenter.instance;
     const partners = chat.getPrivateChatList();

@@ -12,7 +12,7 @@ import { ordersIn, withOtherWars } from '../sharedOrders.ts';
 import { WarAutoCitySelectItem } from '../view/WarAutoCitySelectItem.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
-/** What the dialog that picks a city gets and answers: the place in a team's orders, and the city there. */
+/** What the dialog that picks a city gets and returns: the place in a team's orders, and the city there. */
 export interface WarAutoSetCityVo {
   war_type: number;
   city_item_type: EWarAutoSetCityItemType;

@@ -121,7 +121,7 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
   }
 
   /**
-   * Forges the next place that the player can pay for; answers whether there was one. The others wait for the answer, as
+   * Forges the next place that the player can pay for; returns whether there was one. The others wait for the answer, as
    * all of them cost the same materials.
    */
   private forgeNext(): boolean {

@@ -155,7 +155,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     if (camera) this.showLand();
   }
 
-  /** Moves the frame to a place, as near as the edges of the land allow. Answers where it is now. */
+  /** Moves the frame to a place, as near as the edges of the land allow. Returns where it is now. */
   private moveFrame(x: number, y: number): Point {
     const { land, frame } = this;
     const within = (place: number, size: number, most: number) => Math.max(size / 2, Math.min(most - size / 2, place));

@@ -119,7 +119,7 @@ export class ArmyItem extends TiledSceneHeroSimple {
     enemy.timer.once(landMs, enemy, enemy.suffer, [loss, this]);
   }
 
-  /** Plays a blow, now and then a great one. Answers after how many ms it lands. */
+  /** Plays a blow, now and then a great one. Returns after how many ms it lands. */
   swing(): number {
     const blow = Math.random() < greatShare ? blows.great : blows.usual;
     this.playOnce(blow.action, blow.pace);
