@@ -12,7 +12,7 @@ export class PlayTime {
     return this.ms;
   }
 
-  /** Lets a frame pass. Answers the seconds of play time in it. */
+  /** Lets a frame pass. Returns the seconds of play time in it. */
   advance(frameMs: number): number {
     const passed = frameMs * this.speed;
     this.ms += passed;

@@ -1,7 +1,7 @@
 import type { Sprite } from '#engine/display/Sprite';
 
 /**
- * Something that goes on from frame to frame. Each `yield` waits for the next frame and answers the seconds of play time
+ * Something that goes on from frame to frame. Each `yield` waits for the next frame and returns the seconds of play time
  * that have passed.
  */
 export type Course = Generator<void, void, number>;

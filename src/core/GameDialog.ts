@@ -36,7 +36,7 @@ export interface GameDialog extends Dialog {
   readonly isTalk?: boolean;
   /** A light or digits still run there for what the player has just won. */
   readonly isInSuspense?: boolean;
-  /** Answers what opens it anew at the page that it shows now. */
+  /** Returns what opens it anew at the page that it shows now. */
   wayHere?: () => () => void;
   /** What it would have to be opened with to show the page that the player sees, if not the same as it was. */
   readonly pageParam?: unknown;

@@ -64,7 +64,7 @@ export class LayerManager {
 
   // ---- dialogs ----
 
-  /** Closes all dialogs but the held ones and the one of the given name; answers whether that one is open. */
+  /** Closes all dialogs but the held ones and the one of the given name; returns whether that one is open. */
   static closeAllDialog(excludeName?: string): boolean {
     let isExcludedOpen = false;
     for (const child of [...dialogs.children].reverse()) {
@@ -76,7 +76,7 @@ export class LayerManager {
   }
 
   /**
-   * Makes room for a fight: hides the screens that come back after it, or else closes them. Answers whether they come
+   * Makes room for a fight: hides the screens that come back after it, or else closes them. Returns whether they come
    * back.
    */
   static clearScreens(matchType: number, isReplay = false): boolean {
@@ -182,7 +182,7 @@ export class LayerManager {
     return map !== null && !map.destroyed && map.isAutoFight;
   }
 
-  /** Goes back to an unfinished fight of that type; answers whether there is one. */
+  /** Goes back to an unfinished fight of that type; returns whether there is one. */
   static rebackFight(matchType: number, isShowTip = true): boolean {
     const unfinished = hooks.fights.FIGHT_DATA_MAP.get(matchType);
     if (unfinished) {
@@ -206,7 +206,7 @@ export class LayerManager {
     return true;
   }
 
-  /** Shows the last fight of that type once more; answers whether there is one. */
+  /** Shows the last fight of that type once more; returns whether there is one. */
   static toReview(matchType: number): boolean {
     if (LayerManager.runningFight(matchType)) {
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_REVIEW, matchType);

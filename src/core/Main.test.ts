@@ -114,7 +114,7 @@ test.each([
   expect(story).toEqual(['controller', 'start']);
 });
 
-/** Runs frames until the configuration has been read, and answers how much of it each frame found. */
+/** Runs frames until the configuration has been read, and returns how much of it each frame found. */
 async function readConfiguration(): Promise<number[]> {
   const sizes = new Set<number>();
   for (let frame = 0; frame < 50_000 && !ConfigManager.success; frame++) {

@@ -65,7 +65,7 @@ interface HigherParts {
     clearPopUpWindows(): void;
     /**
      * The dialog of the pop-up whose turn it is has no script yet. If nobody has asked for it, the others don't wait: it
-     * has its turn once more when `hasScript` says so, and this answers true.
+     * has its turn once more when `hasScript` says so, and this returns true.
      */
     awaitScript(hasScript: () => boolean): boolean;
   };
@@ -85,7 +85,7 @@ interface HigherParts {
   connection: {
     /**
      * Covers the screen while the player has to wait; `isSoon`, at first without a sign of it. Between `hold` and
-     * `release` it stays, whoever else shows or closes it. `release` answers whether the player has pressed meanwhile.
+     * `release` it stays, whoever else shows or closes it. `release` returns whether the player has pressed meanwhile.
      */
     waiting: { Show(isSoon?: boolean): void; Close(): void; hold(): void; release(): boolean };
     /** An alert above everything with an OK button only. With a countdown it confirms itself. */

@@ -35,7 +35,7 @@ class LateScript {
     LateScript.all.push(this);
   }
 
-  /** Answers whether it is there in the end. What could not be had is asked for anew the next time. */
+  /** Returns whether it is there in the end. What could not be had is asked for anew the next time. */
   arrive(): Promise<boolean> {
     this.coming ??= this.load().then(
       (dialogs) => {

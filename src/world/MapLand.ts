@@ -37,7 +37,7 @@ export class MapLand<Row extends CityRow = CityRow> {
     this.refresh();
   }
 
-  /** Asks the game anew. Answers the tiles of the fog that has gone since, if any has. */
+  /** Asks the game anew. Returns the tiles of the fog that has gone since, if any has. */
   refresh(): TileAt | null {
     const { cities, rules, foggy: former } = this;
     this.sides = [0, ...cities.map((city) => rules.sideOf?.(city) ?? 0)];

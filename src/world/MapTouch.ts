@@ -40,7 +40,7 @@ export class MapTouch {
   private wheel: Tween | null = null;
   private scaleGoal = 0;
 
-  /** The area takes the presses; this ends with it. While `isLocked` answers true nothing can be moved. */
+  /** The area takes the presses; this ends with it. While `isLocked` returns true nothing can be moved. */
   constructor(map: Camera, area: Sprite, isLocked = () => false) {
     this.map = map;
     this.area = area;

@@ -83,7 +83,7 @@ export class RoadFinder {
 
 /**
  * The roads that a map's file has in its layer of that name. `isOpen` decides about single tiles, such as those of cities,
- * and answers null for all others.
+ * and returns null for all others.
  */
 export function roadsOf(
   { width, height, layers }: TiledFile,

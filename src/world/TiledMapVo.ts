@@ -163,7 +163,7 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
     return Math.floor(id / GameValues.GetTiledMapRoleTeamId(1, 0)) === roleState.myRoleID;
   }
 
-  /** Answers whether the team is on its way here. */
+  /** Returns whether the team is on its way here. */
   MoveToTeam(roleId: number, teamId: number): boolean {
     const army = this.getHero(GameValues.GetTiledMapRoleTeamId(roleId, teamId));
     if (army) this.quickMoveTo(army.x, army.y);

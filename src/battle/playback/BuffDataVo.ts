@@ -51,7 +51,7 @@ export class BuffDataVo {
     BuffDataVo.keep(actor, (buff) => buffType !== 0 && buff.buffType !== buffType);
   }
 
-  /** Changes the layers of all buffs that last in the same way. Answers the types that have run out. */
+  /** Changes the layers of all buffs that last in the same way. Returns the types that have run out. */
   static buffDurationTypeCheck(actor: number, durationType: number, delta: number): number[] {
     return BuffDataVo.changeLayers(actor, (buff) => buff.durationType === durationType, delta);
   }

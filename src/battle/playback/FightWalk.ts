@@ -78,7 +78,7 @@ export class FightWalk implements FightPosition {
     if (turn) stage.beginTurn(turn, this.state, false);
   }
 
-  /** The rest happens on a stage that shows no fighters. Answers what has become of those of the last turn. */
+  /** The rest happens on a stage that shows no fighters. Returns what has become of those of the last turn. */
   endOn(stage: QuietStage): FightState {
     this.stage = stage;
     this.beginRound();
@@ -86,7 +86,7 @@ export class FightWalk implements FightPosition {
     return this.state;
   }
 
-  /** Goes on until something has begun that takes time. Answers a halt when it stands between two actions. */
+  /** Goes on until something has begun that takes time. Returns a halt when it stands between two actions. */
   next(): Halt | null {
     const { value, done } = this.course.next();
     this.isOver = done === true;

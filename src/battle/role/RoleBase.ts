@@ -289,7 +289,7 @@ export class RoleBase extends Sprite {
 
   // ---- fight souls ----
 
-  /** Shows one more over him. Answers how many there are. */
+  /** Shows one more over him. Returns how many there are. */
   addZhanHun(icon: Image): number {
     if (!this.souls) {
       this.souls = this.addChild(new SoulRow());

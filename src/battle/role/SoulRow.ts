@@ -6,7 +6,7 @@ const step = 80;
 
 /** Icons over a fighter, side by side: the middle of the row stands over him. */
 export class SoulRow extends Sprite {
-  /** Answers how many there are now. */
+  /** Returns how many there are now. */
   addIcon(icon: Image): number {
     this.addChild(icon);
     return this.layOut();

@@ -74,7 +74,7 @@ export class FightDuoPingView extends FightDuoPingViewUI {
     this.skillImg.visible = false;
   }
 
-  /** Answers whether it is a living one. Who wears a skin shows himself in it. */
+  /** Returns whether it is a living one. Who wears a skin shows himself in it. */
   private showPortrait({ fulleffname, short_effect }: cfg_client_p6_skill, skinId: number): boolean {
     const name = skinId > 0 ? String(skinId) : fulleffname.toLowerCase();
     const isLiving = name.includes('.sk');

@@ -32,7 +32,7 @@ export class ScriptLoader {
     callback?.(...args);
   }
 
-  /** Answers whether it has run. */
+  /** Returns whether it has run. */
   private async loadOne(address: string): Promise<boolean> {
     this.statistics.reportStat(address, 'start');
     try {

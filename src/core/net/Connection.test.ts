@@ -230,7 +230,7 @@ describe('requests', () => {
     server.answer(m_fight_start_pass_tos, () => undefined);
   }
 
-  /** Spends that many times, all at once; answers how many of the requests went out. */
+  /** Spends that many times, all at once; returns how many of the requests went out. */
   function spend(request: Message, times = 2): number {
     const before = server.requests.length;
     for (let press = 0; press < times; press++) Connection.instance.sendMessage(request);

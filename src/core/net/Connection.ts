@@ -161,7 +161,7 @@ export class Connection implements SocketListener {
   }
 
   /**
-   * Answers whether it was sent, or will surely be. Questions are noted for their screen, which asks them again later;
+   * Returns whether it was sent, or will surely be. Questions are noted for their screen, which asks them again later;
    * anything else is told to the server only once.
    */
   sendMessage(message: Message, isQuestion = !message.isSpending() && !message.isKeeping()): boolean {

@@ -76,7 +76,7 @@ export class Unheard {
     this.isNoteOld = false;
   }
 
-  /** There is no line. Answers whether the request will arrive all the same. */
+  /** There is no line. Returns whether the request will arrive all the same. */
   miss(request: Message, isPress: boolean): boolean {
     if (request.isKeeping()) {
       this.all.push({ request, sentAt: lost });
@@ -155,7 +155,7 @@ export class Unheard {
     this.waiters = [];
   }
 
-  /** The player is back in the game: answers what has to be sent once more. */
+  /** The player is back in the game: returns what has to be sent once more. */
   takeChosen(): Message[] {
     const chosen = this.all.filter((one) => one.sentAt === lost && !mayGetLost(one));
     this.all = this.all.filter((one) => !chosen.includes(one));

@@ -1,7 +1,7 @@
 import { Connection } from './Connection.ts';
 import type { Message } from './codec.ts';
 
-/** Sends a request; answers whether it went out. Without a line, or before the login, it doesn't. */
+/** Sends a request; returns whether it went out. Without a line, or before the login, it doesn't. */
 export const send = (request: Message): boolean => Connection.instance.sendMessage(request);
 
 /** The same for what the server has to know, or do: what a screen tells when it opens isn't sent again with its questions. */

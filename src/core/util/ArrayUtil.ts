@@ -36,21 +36,21 @@ export class ArrayUtil {
     return list.filter((element) => ArrayUtil.getObjectValue(element, path) === wanted);
   }
 
-  /** Takes the first one out; answers whether there was any. */
+  /** Takes the first one out; returns whether there was any. */
   static removeObjByKey(list: unknown[] | null, path: string | number, wanted: unknown): boolean {
     const index = list ? ArrayUtil.findObjChildIndex(list, path, wanted) : -1;
     if (index >= 0) list!.splice(index, 1);
     return index >= 0;
   }
 
-  /** Adds what isn't there yet; answers whether it was added. */
+  /** Adds what isn't there yet; returns whether it was added. */
   static pushObj<Value>(list: Value[], element: Value): boolean {
     const isNew = !list.includes(element);
     if (isNew) list.push(element);
     return isNew;
   }
 
-  /** Takes the first one out; answers whether there was any. */
+  /** Takes the first one out; returns whether there was any. */
   static removeObj<Value>(list: Value[], element: Value): boolean {
     const index = list.indexOf(element);
     if (index >= 0) list.splice(index, 1);

@@ -56,7 +56,7 @@ export class EventDispatcher {
     return this.listeners?.has(type) ?? false;
   }
 
-  /** Answers whether anyone listened. A list is spread into arguments; bound arguments come first. */
+  /** Returns whether anyone listened. A list is spread into arguments; bound arguments come first. */
   event(type: string, data?: unknown): boolean {
     const found = this.listeners?.get(type);
     if (!found) return false;

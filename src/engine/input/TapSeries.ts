@@ -46,7 +46,7 @@ export class TapSeries {
   /** What the first tap has spent something for, if it has. */
   private wanted: { readonly kind: number; readonly what: string } | null = null;
 
-  /** A finger comes down on a node. Answers whether that one may hear of it. */
+  /** A finger comes down on a node. Returns whether that one may hear of it. */
   begin(x: number, y: number, target: Sprite): boolean {
     this.now = aimOf(target);
     this.isFirst = !this.goesOnAt(x, y);

@@ -43,7 +43,7 @@ export class XmlDocument {
     }
   }
 
-  /** Reads what begins with "<" and answers where it ends. */
+  /** Reads what begins with "<" and returns where it ends. */
   private readMarkup(source: string, at: number): number {
     if (source.startsWith('<!--', at)) return this.endOf(source, '-->', at + 4);
     if (source.startsWith('<?', at)) return this.endOf(source, '?>', at + 2);

@@ -5,7 +5,7 @@ import { MapLayer } from './MapLayer.ts';
 import { QuadMesh } from './QuadMesh.ts';
 import type { TileSheet, TileSheets } from './TileSheets.ts';
 
-/** Answers the number of the tile that a cell of the grid shows, or 0. */
+/** Returns the number of the tile that a cell of the grid shows, or 0. */
 export type TileAt = (x: number, y: number) => number;
 
 /** Pictures on the cells of a map's grid: ways and shores, or borders and fog that the game works out cell by cell. */

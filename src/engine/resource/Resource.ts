@@ -39,7 +39,7 @@ export abstract class Resource extends EventDispatcher {
     if (this.references > 0) this.references--;
   }
 
-  /** A chance for a clone to be kept for its next use; answers whether it is. */
+  /** A chance for a clone to be kept for its next use; returns whether it is. */
   toCache(): boolean {
     return false;
   }

@@ -11,7 +11,7 @@ interface SweepOptions {
 }
 
 /**
- * Destroys resources that nobody has used for a while, and answers how many. To be called again and again: the
+ * Destroys resources that nobody has used for a while, and returns how many. To be called again and again: the
  * time counts from the first sweep that found a resource unused.
  */
 export function sweepResources({ limit = Number.POSITIVE_INFINITY, keeps }: SweepOptions = {}): number {

@@ -129,7 +129,7 @@ export class Armature extends Sprite {
     if (hasEnded) this.event(EventType.STOPPED);
   }
 
-  /** Answers whether the animation has come to its end for good. */
+  /** Returns whether the animation has come to its end for good. */
   private advance(ms: number): boolean {
     const { duration, time: start } = this;
     const end = start + ms;

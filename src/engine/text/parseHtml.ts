@@ -63,7 +63,7 @@ export function parseHtml(html: string, isElement: (name: string) => boolean): H
   return parts;
 }
 
-/** Closes the nearest open tag of that name with everything in it; answers what held before it. */
+/** Closes the nearest open tag of that name with everything in it; returns what held before it. */
 function closeTag(open: OpenTag[], name: string): OpenTag | undefined {
   const index = open.findLastIndex((tag) => tag.name === name);
   return index < 0 ? undefined : open.splice(index)[0];

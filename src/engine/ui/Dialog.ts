@@ -128,7 +128,7 @@ export class Dialog extends View {
     if (this.autoDestroyAtClosed) this.destroy();
   }
 
-  /** Something else takes its place, or what it was opened for is over. Answers whether it has gone. */
+  /** Something else takes its place, or what it was opened for is over. Returns whether it has gone. */
   giveWay(type?: string): boolean {
     this.close(type);
     return true;

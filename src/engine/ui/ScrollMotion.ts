@@ -53,7 +53,7 @@ export class ScrollMotion {
   }
 
   /**
-   * A finger has come down on the content: it stands until the finger drags it or leaves. Answers whether one could
+   * A finger has come down on the content: it stands until the finger drags it or leaves. Returns whether one could
    * see it move, so that the finger meant to stop it.
    */
   hold(): boolean {

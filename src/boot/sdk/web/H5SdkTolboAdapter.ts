@@ -71,7 +71,7 @@ export class H5SdkTolboAdapter extends H5SdkBaseAdapter {
   }
 }
 
-/** Answers whether the player follows already, and may have the reward. */
+/** Returns whether the player follows already, and may have the reward. */
 function follow(channel: ChannelPage, focus: number): boolean | null {
   if (Number.isNaN(focus)) return null;
   if (focus !== 1) channel.follow();
