@@ -26,7 +26,7 @@ export interface Form {
 }
 
 /**
- * The smallest form of a file that a request accepts. `read` gets an ending, and answers undefined if there is no such
+ * The smallest form of a file that a request accepts. `read` gets an ending, and returns undefined if there is no such
  * form.
  */
 export async function smallestForm(

@@ -14,7 +14,7 @@ interface Bar {
 /** The tabs that have been open, by the box of their tab bar. */
 const shown = new WeakMap<Sprite, Set<string>>();
 
-/** Chooses the next tab that hasn't been open, in inner tab bars first. Answers whether there was one. */
+/** Chooses the next tab that hasn't been open, in inner tab bars first. Returns whether there was one. */
 export function turnPage(): boolean {
   const bars = openBars();
   for (const { box, tabs } of bars) shownIn(box).add(keyOf(tabs.selectData));

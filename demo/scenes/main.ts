@@ -7,7 +7,7 @@ import { startPage } from '../showcase/startPage.ts';
 import { fillSamples } from './samples.ts';
 
 declare global {
-  /** Shows another scene; resolves when its pictures are there. Answers its size. */
+  /** Shows another scene; resolves when its pictures are there. Returns its size. */
   function showScene(path: string): Promise<{ width: number; height: number }>;
 }
 

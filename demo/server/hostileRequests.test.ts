@@ -120,7 +120,7 @@ function ask(player: Player, request: Message): Message[] {
   return answers;
 }
 
-/** Sends a request again and again. Answers what was wrong, or an empty text. */
+/** Sends a request again and again. Returns what was wrong, or an empty text. */
 function faultOf(player: Player, request: Message, forger: Forger): string {
   let before = possessionsOf(player);
   for (let sent = 0; sent < repeats; sent++) {

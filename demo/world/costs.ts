@@ -63,7 +63,7 @@ export const times = (prices: readonly Price[], count: number) =>
   prices.map(([typeId, num]): Price => [typeId, num * count]);
 
 /**
- * Takes all prices from the player and tells the client. If something is missing, it takes nothing and answers
+ * Takes all prices from the player and tells the client. If something is missing, it takes nothing and returns
  * undefined.
  */
 export function pay(player: Player, prices: readonly Price[]): Message[] | undefined {

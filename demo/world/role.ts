@@ -80,7 +80,7 @@ export const ownLegion = {
 /** The amounts that the client knows by a number instead of a field's name. */
 type Amount = { [Name in keyof p_role_attr]: p_role_attr[Name] extends number ? Name : never }[keyof p_role_attr];
 
-/** Changes an amount of the role and answers the push that tells it. */
+/** Changes an amount of the role and returns the push that tells it. */
 export function change(player: Player, field: Amount, code: number, by: number): m_role_attr_change_toc {
   const { attr } = roleOf(player);
   attr[field] += by;

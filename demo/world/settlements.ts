@@ -20,7 +20,7 @@ endingsHook.settle = (player) => {
   for (const ending of endings) lookAt(player, ending);
 };
 
-/** Settles whatever has ended, also while the player was away, and answers the letters that tell of it. */
+/** Settles whatever has ended, also while the player was away, and returns the letters that tell of it. */
 function look(player: Player): Answers {
   settleAll(player);
   return newLetters(player);

@@ -15,7 +15,7 @@ import { aidOf, commonIncrease, heroOf, lineUpOf } from './heroes/heroes.ts';
 import { roleOf } from './role.ts';
 
 export interface FightMode {
-  /** Called when the player wants to fight: takes what it costs and answers this, or answers why he may not fight. */
+  /** Called when the player wants to fight: takes what it costs and returns this, or returns why he may not fight. */
   begin(player: Player, target: number, choices: readonly number[]): Message[] | m_common_error_toc;
   /** Whether the player only looks on, and neither his heroes nor his deeds decide the fight. */
   readonly isOthers?: boolean;
@@ -38,7 +38,7 @@ export interface FightMode {
   nameOf(target: number): string;
   /** The place of the fight, if the client doesn't know it. */
   readonly ground?: string;
-  /** Called when the fight is over: answers what the mode has to say, such as the rewards. */
+  /** Called when the fight is over: returns what the mode has to say, such as the rewards. */
   end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];
 }
 

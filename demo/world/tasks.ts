@@ -121,14 +121,14 @@ export class TaskList<Kind extends Task = Task> {
     Object.assign(this.done, done);
   }
 
-  /** Counts a deed, and answers the tasks that have come further by it. */
+  /** Counts a deed, and returns the tasks that have come further by it. */
   advance(deed: Deed, times: number): p_simp_mission[] {
     const moving = this.tasks.filter((task) => task.deed === deed && this.statusOf(task) === MissionStatus.Running);
     this.done[deed] = this.doneOf(deed) + times;
     return moving.map((task) => this.recordOf(task));
   }
 
-  /** Takes the reward of a task, or all that wait if `id` is 0. Answers the tasks whose rewards were taken. */
+  /** Takes the reward of a task, or all that wait if `id` is 0. Returns the tasks whose rewards were taken. */
   take(id: number): Kind[] {
     const ready = this.tasks.filter(
       (task) => (id === allMissions || task.id === id) && this.statusOf(task) === MissionStatus.Ready,

@@ -168,7 +168,7 @@ const ownMember = (player: Player, assist_status = 0) =>
     profile: ownProfile(player),
   });
 
-/** Shows the player's new power in his room. Answers whether it has changed. */
+/** Shows the player's new power in his room. Returns whether it has changed. */
 export function showGrowth(player: Player, team: p_fb_team): boolean {
   const own = ownPlaceIn(team, player);
   if (!own || own.profile.power === roleOf(player).attr.power) return false;

@@ -159,7 +159,7 @@ export function strongest(player: Player): number[] {
     .map(({ hero_id }) => hero_id);
 }
 
-/** Passes a node during a sweep, and answers what it brings. Undefined if the heroes have lost, or none is left. */
+/** Passes a node during a sweep, and returns what it brings. Undefined if the heroes have lost, or none is left. */
 function pass(player: Player, { pos, mission_type }: p_maze_info): readonly Price[] | undefined {
   const journey = journeyOf(player);
   if (mission_type in strengthOf) {

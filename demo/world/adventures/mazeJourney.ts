@@ -117,7 +117,7 @@ export function enter(journey: Journey, pos: number): void {
 /** Whether a hero is hurt. */
 export const isAnybodyHurt = ({ health }: Journey) => [...health.values()].some((left) => left < 100);
 
-/** Heals the hero with the least health. Answers whether he had fallen. */
+/** Heals the hero with the least health. Returns whether he had fallen. */
 export function healOne({ health }: Journey): boolean {
   const [worst] = [...health].sort((a, b) => a[1] - b[1]);
   if (worst) health.delete(worst[0]);

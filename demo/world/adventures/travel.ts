@@ -126,7 +126,7 @@ function setOut(government: Government, type: number, heroes: readonly { hero_id
   return mission_id;
 }
 
-/** Ends the missions whose time is over. Answers whether there are any. */
+/** Ends the missions whose time is over. Returns whether there are any. */
 function comeHome({ journeys }: Government): boolean {
   const arrived = journeys.filter(({ mission }) => mission.status !== finished && mission.finish_time <= now());
   for (const { mission } of arrived) mission.status = finished;

@@ -273,7 +273,7 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   return [...won, ...(opened.length > 0 ? opened : warnOfNext(player))];
 }
 
-/** Ends a fight that has begun: answers its result, and what it brings. */
+/** Ends a fight that has begun: returns its result, and what it brings. */
 function endFight(
   player: Player,
   end: Partial<m_fight_finish_toc>,
@@ -399,7 +399,7 @@ const advice = placesToGrow.map(([, , min_level], index) => ({
   max_level: 200,
 }));
 
-/** Takes the price of a fight, or answers why the player may not fight it. */
+/** Takes the price of a fight, or returns why the player may not fight it. */
 function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_common_error_toc {
   const { match_type, target_id, target_args, fighter_list } = request;
   const sent = fighter_list.filter((heroId) => heroId > 0);

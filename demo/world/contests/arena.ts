@@ -294,7 +294,7 @@ function rewardBestRank(player: Player): Message[] {
   ];
 }
 
-/** Ends a challenge, and answers its rewards. If the player's rank has changed, he gets other opponents. */
+/** Ends a challenge, and returns its rewards. If the player's rank has changed, he gets other opponents. */
 function decide(player: Player, enemy: p_role_profile, battle: Battle): readonly Price[] {
   const old_rank = rankOf(player);
   if (battle.isWon) changePlaces(player, player.id, enemy.role_id);
@@ -389,7 +389,7 @@ function nextOpponent(player: Player, winners: ReadonlySet<number>): p_role_prof
 }
 
 /**
- * Fights several challenges in a row, as long as there is somebody to overtake. Answers the rewards of each; the
+ * Fights several challenges in a row, as long as there is somebody to overtake. Returns the rewards of each; the
  * reports tell how they went.
  */
 function climb(player: Player, count: number): (readonly Price[])[] {

@@ -383,7 +383,7 @@ function showLogs(player: Player): m_random_pvp_logs_toc {
   return new m_random_pvp_logs_toc({ list: logsOf(player) });
 }
 
-/** Counts a duel for the missions of the day. Answers those that have come further. */
+/** Counts a duel for the missions of the day. Returns those that have come further. */
 function count(player: Player, isWon: boolean): p_simp_mission[] {
   const duels = duelsOf(player);
   const day = dayOf(player);

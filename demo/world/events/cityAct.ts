@@ -146,7 +146,7 @@ function gameFor(player: Player): m_city_activity_game_toc {
 /** The person of a place who asks next: they do so one after the other. */
 const askingAt = (place: p_city_activity_game_info | undefined) => place?.npc_status.find(({ val }) => val !== visited);
 
-/** Raises the order of the city, and answers the rewards of the steps that it reaches. */
+/** Raises the order of the city, and returns the rewards of the steps that it reaches. */
 function raiseOrder(city: { order: number }, gain: number): Price[] {
   const before = city.order;
   city.order += gain;

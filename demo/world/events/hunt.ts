@@ -134,7 +134,7 @@ function openBoxes(player: Player, wanted: number): Answers {
   ];
 }
 
-/** Opens some of the closed boxes, and answers what was in them. */
+/** Opens some of the closed boxes, and returns what was in them. */
 function emptyBoxes(player: Player, wanted: number): Price[] {
   const closed = stateOf(player).boxes.filter(
     ({ key, three }) => three === BoxState.Closed && (wanted === allBoxes || key === wanted),

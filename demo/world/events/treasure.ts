@@ -117,7 +117,7 @@ const winOf = (role_name: string, [item_id, item_num]: Price | Find, log_time: n
 /** Players who appear in the log of hunts. */
 const neighbours = others.slice(4);
 
-/** Chooses one of the chances by chance, and answers its place. */
+/** Chooses one of the chances by chance, and returns its place. */
 function oneOf(chances: readonly number[], dice: Dice): number {
   let left = dice.next() * chances.reduce((sum, chance) => sum + chance);
   return chances.findIndex((chance) => {

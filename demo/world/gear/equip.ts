@@ -134,7 +134,7 @@ function passOn(former: p_goods, piece: p_goods): void {
   }
 }
 
-/** Lets a hero wear a piece, and answers the one that he has worn there before. */
+/** Lets a hero wear a piece, and returns the one that he has worn there before. */
 function wear(player: Player, heroId: number, piece: p_goods): p_goods | undefined {
   const worn = wornBy(player, heroId);
   const former = worn.find(({ kind }) => kind === piece.kind);

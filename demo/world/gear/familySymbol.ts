@@ -228,7 +228,7 @@ const chargeOf = (weapon: p_bingfu, code: number) => weapon.breed_attrs.find(({ 
 const isCharged = (weapon: p_bingfu) =>
   growing.every(({ code, value }) => chargeOf(weapon, code).val >= capOf(weapon.star, value));
 
-/** Charges a weapon as often as wanted, until it is full. Answers how often that was. */
+/** Charges a weapon as often as wanted, until it is full. Returns how often that was. */
 function charge(player: Player, weapon: p_bingfu, times: number): number {
   const { dice } = stateOf(player);
   let done = 0;

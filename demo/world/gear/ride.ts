@@ -102,7 +102,7 @@ export const mountGains = (worn: readonly p_goods[]): Gain[] =>
       ),
     ]);
 
-/** Takes the price and does the work, or answers why it isn't possible. */
+/** Takes the price and does the work, or returns why it isn't possible. */
 export function work(player: Player, price: readonly Price[], done: () => void): Message[] | m_common_error_toc {
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
@@ -144,7 +144,7 @@ const levelsAtOnce = 5;
 
 /**
  * Refines all places of a mount for some rounds, or as long as the player can pay. Only if nothing at all was possible,
- * it answers the refusal.
+ * it returns the refusal.
  */
 function refineAll(player: Player, mount: p_goods): Message[] | m_common_error_toc {
   const rounds = Array<number[]>(levelsAtOnce).fill(places).flat();

@@ -74,7 +74,7 @@ const bookOf = perPlayer(() => ({
   stars: new Map<number, number>(),
 }));
 
-/** Notes the best that the player's mounts have ever reached. Answers whether one has come further. */
+/** Notes the best that the player's mounts have ever reached. Returns whether one has come further. */
 function takeBest(player: Player): boolean {
   const { best, stars } = bookOf(player);
   const worn = rosterOf(player).flatMap(({ hero_id }) => wornBy(player, hero_id));

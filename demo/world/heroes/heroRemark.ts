@@ -59,7 +59,7 @@ const onHero =
   (request: Request, player: Player): Answers =>
     people.some(({ id }) => id === request.hero_type_id) ? answer(player, request) : refusal('武将不存在');
 
-/** Answers the comments on a hero: the best liked one first, and then the latest. */
+/** Returns the comments on a hero: the best liked one first, and then the latest. */
 function show(player: Player, hero_type_id: number): Answers {
   const { comments, likes, isLiked } = boardOf(player, hero_type_id);
   const [best, ...rest] = [...comments].sort((a, b) => b.like_num - a.like_num);

@@ -178,7 +178,7 @@ function unlock(player: Player, record: p_hero_soul, slot: number, chips: readon
 }
 
 /**
- * Something that can be done with a soul: its price, or null if it isn't possible, and what it does. `run` answers the
+ * Something that can be done with a soul: its price, or null if it isn't possible, and what it does. `run` returns the
  * skill that is offered, if there is one.
  */
 interface Work {

@@ -43,7 +43,7 @@ const infoOf = (player: Player) => {
   return new m_temple_info_toc({ max_grid_num: columns, show_list, load_list });
 };
 
-/** Gives all heroes in the temple what follows from their places there. Answers those who have changed. */
+/** Gives all heroes in the temple what follows from their places there. Returns those who have changed. */
 function settle(player: Player): p_hero[] {
   const { mains, shares } = templeOf(player);
   return rosterOf(player).filter((hero) => {

@@ -144,7 +144,7 @@ export function aidOf(hero: p_hero) {
   };
 }
 
-/** Sets the support of a hero. Answers whether it has changed. */
+/** Sets the support of a hero. Returns whether it has changed. */
 export function arm(hero: p_hero, weapons: number, gains: readonly Gain[]): boolean {
   const before = supportOf.get(hero) ?? none;
   if (before.weapons === weapons && String(before.gains) === String(gains)) return false;

@@ -123,7 +123,7 @@ function freeChips(player: Player, type: number): number {
   return isThere ? owned : owned - (tables.cfg_hero_baseCache.get(type)?.compose_chip_num ?? 0);
 }
 
-/** Raises the biography of a hero by at most so many levels, as long as his chips last. Answers how many these were. */
+/** Raises the biography of a hero by at most so many levels, as long as his chips last. Returns how many these were. */
 function write(player: Player, levels: Map<number, number>, type: number, most: number): number {
   const free = freeChips(player, type);
   let spent = 0;

@@ -75,7 +75,7 @@ const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
 ];
 
 /**
- * Brings the support of all heroes up to date, and answers those who have changed. Resting heroes are included, so that
+ * Brings the support of all heroes up to date, and returns those who have changed. Resting heroes are included, so that
  * players see whom to take.
  */
 function armHeroes(player: Player): Message[] {

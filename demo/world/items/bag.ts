@@ -114,7 +114,7 @@ function contentsOf(typeId: number, chosen: readonly number[], level: number): r
 /** With more stacks than this in the bag, boxes can't be opened. */
 const mostStacks = 500;
 
-/** Takes some items out of a stack, and answers what is left of it. Undefined if there aren't enough. */
+/** Takes some items out of a stack, and returns what is left of it. Undefined if there aren't enough. */
 function spend(player: Player, id: number, count: number): p_goods | undefined {
   const stack = bagOf(player).goods.find((goods) => goods.id === id);
   if (!stack || count < 1 || stack.num < count) return undefined;

@@ -76,13 +76,13 @@ class Bag {
     return this.goods.find(({ type_id }) => type_id === typeId)?.num ?? 0;
   }
 
-  /** Takes a whole stack out of the bag, and answers it; undefined if it isn't there. */
+  /** Takes a whole stack out of the bag, and returns it; undefined if it isn't there. */
   take(goodsId: number): p_goods | undefined {
     const place = this.goods.findIndex(({ id }) => id === goodsId);
     return place < 0 ? undefined : this.goods.splice(place, 1)[0];
   }
 
-  /** Takes some items of a kind, and answers what is left of their stack; undefined if there aren't enough. */
+  /** Takes some items of a kind, and returns what is left of their stack; undefined if there aren't enough. */
   pay(typeId: number, num: number): p_goods | undefined {
     const stack = this.goods.find(({ type_id }) => type_id === typeId);
     if (!stack || stack.num < num) return undefined;
@@ -195,7 +195,7 @@ export const changed = (...goods: p_goods[]) => new m_goods_update_toc({ goods }
 /** A stack that is used up, for `changed`. */
 export const gone = (id: number) => new p_goods({ id, num: 0 });
 
-/** Gives the player items, and answers the message that tells it. */
+/** Gives the player items, and returns the message that tells it. */
 export function gain(player: Player, typeId: number, num = 1): m_goods_update_toc {
   const bag = bagOf(player);
   return changed(...(isSingle(typeId) ? Array.from({ length: num }, () => bag.add(typeId)) : [bag.add(typeId, num)]));

@@ -141,7 +141,7 @@ export class Legion {
     this.note(why, member);
   }
 
-  /** Gives the legion experience. Answers the message that tells it. */
+  /** Gives the legion experience. Returns the message that tells it. */
   gain(exp: number): m_family_info_change_toc {
     this.info.exp += exp;
     return new m_family_info_change_toc({ changes: [new p_kv({ key: 10, val: this.info.exp })] });

@@ -33,7 +33,7 @@ function visit(account: string) {
     /** Whether the speaker of a line is in the game, as the lists of friends and members show it. */
     isThere: ({ from_role }: m_chat_channel_toc) => isOnline(player, from_role.role_id),
     say: (channel_type: number, msg: string) => ask(new m_chat_channel_tos({ channel_type, msg })),
-    /** Lets some seconds pass, and answers the lines that were written. */
+    /** Lets some seconds pass, and returns the lines that were written. */
     wait(length: number) {
       const written: m_chat_channel_toc[] = [];
       for (const end = seconds + length; seconds < end; ) {

@@ -282,7 +282,7 @@ export function remark(player: Player, words: readonly string[], members?: reado
 }
 
 /**
- * Sends members of the legion to a city for which the player has called. Answers who they are; undefined if the legion
+ * Sends members of the legion to a city for which the player has called. Returns who they are; undefined if the legion
  * neither fights nor gathers there. The wars fill this in.
  */
 export const legionHelp: { send: (player: Player, city: string) => readonly number[] | undefined } = {
@@ -302,7 +302,7 @@ function setOut(player: Player, channel: number, inviter: p_role_profile): void 
 }
 
 /**
- * Lets the player who has promised it come along against a boss, once. He says something about it. Answers who he is,
+ * Lets the player who has promised it come along against a boss, once. He says something about it. Returns who he is,
  * if he is in the game.
  */
 export function takeCompanion(player: Player, words: string): p_role_profile | undefined {

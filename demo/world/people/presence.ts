@@ -48,7 +48,7 @@ const isAround = (roleId: number) => others.some(({ role_id }) => role_id === ro
 
 /**
  * Lets a player come into the game now and then, or the one leave who has been there longest. The `awaited` ones come
- * first. Answers who it was.
+ * first. Returns who it was.
  */
 export function comeAndGo(player: Player, awaited: readonly number[]): number | undefined {
   const state = presences(player);

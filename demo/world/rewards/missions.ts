@@ -212,7 +212,7 @@ const careerInfo = (player: Player) => new m_achievement_info_toc({ mission_list
 const nothingToTake = refusal('当前没有可领取奖励');
 
 /**
- * Takes the reward of missions that belong to other features, by the type of the mission. Answers undefined if there is
+ * Takes the reward of missions that belong to other features, by the type of the mission. Returns undefined if there is
  * none.
  */
 export const missionRewards = new Map<number, (player: Player, missionId: number) => Answers>();

@@ -37,7 +37,7 @@ interface Pass {
   readonly type: number;
   readonly name: string;
   readonly step: number;
-  /** How many rewards each tier has. `reached` answers how far the player is. */
+  /** How many rewards each tier has. `reached` returns how far the player is. */
   readonly steps: number;
   reached(player: Player): number;
 }

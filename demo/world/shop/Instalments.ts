@@ -27,7 +27,7 @@ export class Instalments {
     return this.lastPaid === today();
   }
 
-  /** Answers for how many days the player gets his share now, and counts them as paid. */
+  /** Returns for how many days the player gets his share now, and counts them as paid. */
   payOut(): number {
     const last = Math.min(today(), this.endDate - 1);
     const days = Math.max(0, last - this.lastPaid);

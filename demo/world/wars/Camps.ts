@@ -110,7 +110,7 @@ export class Camps {
     return this.war.armiesOfLegion(legion).filter(({ isCallable }) => isCallable);
   }
 
-  /** Sends an army home from a rally or from the camp. Answers false if it was in neither. */
+  /** Sends an army home from a rally or from the camp. Returns false if it was in neither. */
   leave(army: Army): boolean {
     const rally = this.rallies.find(({ armies, isLaunched }) => !isLaunched && armies.includes(army));
     if (!rally && !army.isInCamp) return false;

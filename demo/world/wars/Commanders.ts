@@ -144,7 +144,7 @@ export class Commanders {
   }
 
   /**
-   * Sends help to a city of the player's legion that is about to fall before his eyes. Answers whether somebody comes.
+   * Sends help to a city of the player's legion that is about to fall before his eyes. Returns whether somebody comes.
    */
   private rescue(): boolean {
     const city = this.war.cities.get(this.war.watchedCity());
@@ -251,7 +251,7 @@ export class Commanders {
   }
 
   /**
-   * Sends a horde against a city of the player's legion, or of any legion where all fight a common enemy. Answers
+   * Sends a horde against a city of the player's legion, or of any legion where all fight a common enemy. Returns
    * whether it comes.
    */
   private raid(): boolean {

@@ -186,7 +186,7 @@ export class Contest {
     return this.schedule.findLast(({ begins }) => begins <= now());
   }
 
-  /** Brings the war up to the present time, and answers what has changed. */
+  /** Brings the war up to the present time, and returns what has changed. */
   goOn(): Message[] {
     const { current, due, isFought } = this;
     if (isFought) this.count();

@@ -40,7 +40,7 @@ interface Part {
   readonly kills: number;
 }
 
-/** The player to whom a herald brings his news. Each method answers what he is told, or changes what he owns. */
+/** The player to whom a herald brings his news. Each method returns what he is told, or changes what he owns. */
 export interface Reader {
   readonly roleId: number;
   /** The reader's legion; 0 for none. */
@@ -167,7 +167,7 @@ export class Herald implements WarNews {
     this.changed.add(city);
   }
 
-  /** Answers all news since the last call, and clears them. */
+  /** Returns all news since the last call, and clears them. */
   take(): Message[] {
     this.followChosen();
     this.news.push(...this.warn(), ...this.announce(), ...this.countDuels());
@@ -289,7 +289,7 @@ export class Herald implements WarNews {
     return [Side.Attackers, Side.Defenders].find(isOurs) ?? 0;
   }
 
-  /** Opens a battlefield: answers everything that stands on it. */
+  /** Opens a battlefield: returns everything that stands on it. */
   look(city: WarCity): Message[] {
     this.watched = city.id;
     this.shown = city.siege;

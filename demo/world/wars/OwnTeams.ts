@@ -147,7 +147,7 @@ export class OwnTeams {
   }
 
   /**
-   * Takes the forage for teams that gather in a camp. Answers what the player has paid, or undefined if he can't. Where
+   * Takes the forage for teams that gather in a camp. Returns what the player has paid, or undefined if he can't. Where
    * marches cost stamina, it costs nothing.
    */
   provide(armies: readonly Army[]): Message[] | undefined {
@@ -161,7 +161,7 @@ export class OwnTeams {
     return [ItemConst.COST_FORAGE, armies.reduce((sum, army) => sum + this.forageOf(army), 0)];
   }
 
-  /** Takes the forage for a march. Answers what the player has paid, or undefined if he can't. */
+  /** Takes the forage for a march. Returns what the player has paid, or undefined if he can't. */
   feed(army: Army): Message[] | undefined {
     const paid = pay(this.player, [this.provisionsFor([army])]);
     if (paid) this.rations.set(army, this.forageOf(army));
@@ -210,7 +210,7 @@ export class OwnTeams {
 
   // ---- changes ----
 
-  /** Dissolves free teams in which two heroes stand on the same star of the temple, and answers them. */
+  /** Dissolves free teams in which two heroes stand on the same star of the temple, and returns them. */
   partRivals(): Army[] {
     const parted = this.armies.filter(({ isFree, troops }) => isFree && (troops as OwnTroops).areRivals);
     for (const army of parted) this.remove(army);
@@ -252,7 +252,7 @@ export class OwnTeams {
     return army;
   }
 
-  /** Gives two teams new line-ups, between which heroes may change places. Answers why it can't, if so. */
+  /** Gives two teams new line-ups, between which heroes may change places. Returns why it can't, if so. */
   private exchange(
     teams: readonly [Army, Army],
     lineUps: readonly [readonly number[], readonly number[]],

@@ -122,7 +122,7 @@ export class Siege {
     reserves.splice(reserves.findLastIndex((other) => lineOf(other) <= lineOf(army)) + 1, 0, army);
   }
 
-  /** Calls an army back that isn't on the field yet. Answers whether it worked. */
+  /** Calls an army back that isn't on the field yet. Returns whether it worked. */
   withdraw(army: Army): boolean {
     for (const side of sides) {
       const place = this.reserves[side].indexOf(army);

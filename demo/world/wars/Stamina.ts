@@ -32,7 +32,7 @@ export class Stamina {
     return heroes.some((hero) => this.of(hero) < cost);
   }
 
-  /** Takes the stamina for a march, or answers false if a hero hasn't enough. */
+  /** Takes the stamina for a march, or returns false if a hero hasn't enough. */
   spend(heroes: readonly number[]): boolean {
     const cost = this.cost();
     if (this.areTired(heroes)) return false;

@@ -604,7 +604,7 @@ export class War extends Realm {
     this.news.onArmy(army);
   }
 
-  /** Calls an army back from a fight. Answers false if it stands on the field already. */
+  /** Calls an army back from a fight. Returns false if it stands on the field already. */
   withdraw(army: Army): boolean {
     const siege = this.cities.get(this.placeOf(army))?.siege;
     if (!siege?.withdraw(army)) return false;

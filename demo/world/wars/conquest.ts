@@ -91,7 +91,7 @@ class Conquest {
     });
   }
 
-  /** Answers what has changed: all missions when a war begins or ends, and otherwise those that have come further. */
+  /** Returns what has changed: all missions when a war begins or ends, and otherwise those that have come further. */
   news(): Message[] {
     const contest = contestsOf(this.player).get(war_type)!;
     if (contest.isOver && !this.isSettled) return this.end();

@@ -142,7 +142,7 @@ class KingMatch {
   }
 
   /**
-   * Brings the war up to the present time. Answers its status if a phase has begun or the emperor's legion has changed.
+   * Brings the war up to the present time. Returns its status if a phase has begun or the emperor's legion has changed.
    */
   goOn(): Message | undefined {
     // All phases in turn, also after the player was away: each round needs its winner, and pays its places.

@@ -76,7 +76,7 @@ export function muster(war: War, player: Player, most = Number.POSITIVE_INFINITY
   for (const legion of known.slice(0, most)) join(war, player, legion);
 }
 
-/** Tells a war the present names, leaders and levels of its legions. Answers whether one has changed. */
+/** Tells a war the present names, leaders and levels of its legions. Returns whether one has changed. */
 export function renew({ legions }: War, player: Player): boolean {
   const told = () => JSON.stringify([...legions.values()]);
   const before = told();
@@ -100,7 +100,7 @@ export function musterAbroad(war: War, player: Player): void {
 
 /**
  * Sends the player's legion into a war between servers, instead of the legion that was there for his server before.
- * Answers whether that has changed.
+ * Returns whether that has changed.
  */
 export function sendGuards(war: War, player: Player): boolean {
   const own = legionFor(player);

@@ -28,7 +28,7 @@ const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长�
 
 /**
  * Sends an army to a city. It costs forage, or stamina between servers; in a legion's trials it is free, and others
- * march along. Answers what the player has paid, or undefined if he can't.
+ * march along. Returns what the player has paid, or undefined if he can't.
  */
 export function setOut(front: Front, army: Army, cityId: number): Message[] | undefined {
   const { war, commanders } = front;

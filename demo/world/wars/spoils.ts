@@ -51,7 +51,7 @@ function timesStruck(hours: readonly number[]): number {
 }
 
 /**
- * Answers the times at which the clock has shown one of these hours since the last call for this player, also while he
+ * Returns the times at which the clock has shown one of these hours since the last call for this player, also while he
  * was away.
  */
 function clockOf(hours: readonly number[]): (player: Player) => number[] {

@@ -113,7 +113,7 @@ class Trials {
     return entryOf(this.tallies, cityId, () => new Tally());
   }
 
-  /** Answers what has changed since the last call. */
+  /** Returns what has changed since the last call. */
   goOn(): Message[] {
     const { war } = this.front;
     // Begins the count of the new day, for which earlier victories have to be noted at midnight.

@@ -82,7 +82,7 @@ function leadToFront({ war, commanders, isFought }: Front, { legion }: Warrior, 
   return guide;
 }
 
-/** Answers all marches in a war. The client asks for them as it opens the map. */
+/** Returns all marches in a war. The client asks for them as it opens the map. */
 function marches(front: Front, warrior: Warrior, player: Player): Message[] {
   const { war } = front;
   const news = turnTo(front, warrior, player);

@@ -199,7 +199,7 @@ export class Warrior implements Reader {
   }
 
   /**
-   * Lets comrades come to a city for which the player has called in the chat. Answers who comes; undefined if his
+   * Lets comrades come to a city for which the player has called in the chat. Returns who comes; undefined if his
    * legion neither fights nor gathers there.
    */
   callTo(cityName: string): readonly number[] | undefined {
@@ -254,7 +254,7 @@ export class Warrior implements Reader {
     }
   }
 
-  /** Called when the player enters the game: answers what he has to know. */
+  /** Called when the player enters the game: returns what he has to know. */
   greet(): Message[] {
     // The player begins in his city, unless only his line was cut.
     if (!this.home?.isWatched) this.home = null;
@@ -262,7 +262,7 @@ export class Warrior implements Reader {
     return this.news();
   }
 
-  /** Brings all wars up to the present time, and answers what the player is told. */
+  /** Brings all wars up to the present time, and returns what the player is told. */
   news(): Message[] {
     if (this.nation.teams.armies.some(({ legion }) => legion !== this.legion)) this.follow();
     const news = this.fronts.flatMap((front) => {
