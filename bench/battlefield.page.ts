@@ -56,7 +56,7 @@ export function fillField(city_id: number, count: number): void {
   DispatchManager.dispatchEvent(warsEvent(war_type, 'M_WARS_MARCH_LIST'), message);
 }
 
-/** Opens the map of the war again and again; answers what exists afterwards that didn't exist before. */
+/** Opens the map of the war again and again; returns what exists afterwards that didn't exist before. */
 export async function visitMap(times: number, stayMs: number): Promise<Record<string, number>> {
   const visit = async () => {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, null);

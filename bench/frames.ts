@@ -18,7 +18,7 @@ export interface FrameFigures {
 }
 
 /**
- * Looks on while a page goes on by itself. `frameOf` answers the number of its present frame; pages of built scripts need
+ * Looks on while a page goes on by itself. `frameOf` returns the number of its present frame; pages of built scripts need
  * one of their own.
  */
 export async function measureFrames(

@@ -95,7 +95,7 @@ async function cityAtRest(): Promise<void> {
   }
 }
 
-/** Opens and closes the map again and again. Answers what each time has left behind. */
+/** Opens and closes the map again and again. Returns what each time has left behind. */
 export async function reopenMap(times: number): Promise<Record<string, number>> {
   const openAndClose = async () => {
     await openMap();

@@ -9,7 +9,7 @@ import { PageOpener, playersPages } from './screens/openPages.ts';
 const pages = playersPages();
 const demo = useDemoWorld();
 
-/** Closes a screen; answers what went wrong. */
+/** Closes a screen; returns what went wrong. */
 function faultOf(screen: BaseDialog): string[] {
   try {
     screen.close();

@@ -129,7 +129,7 @@ test.each(pages)(
       return screen.destroyed || !screen.visible ? moved : [...moved, ...staleOn(screen)];
     };
 
-    /** Answers whether there is more to turn to after a press on the control. */
+    /** Returns whether there is more to turn to after a press on the control. */
     const tryOut = ({ kind, x, y }: Control, place: number): boolean => {
       pass(8);
       const before = server.requests.length;

@@ -57,7 +57,7 @@ test('what the player has chosen on a screen stays chosen while news come and da
     return !screen.destroyed && !game.server.requests.slice(asked).some((one) => one.isSpending());
   };
 
-  /** Answers what that has added to the screen. */
+  /** Returns what that has added to the screen. */
   const chooseAll = (screen: BaseDialog): string[] => {
     const before = lookOf(screen);
     const isChoosing = choicesOn(screen, answering.isCell).every((cell) => choose(cell, screen));

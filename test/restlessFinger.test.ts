@@ -135,7 +135,7 @@ test('whoever taps on pays for nothing that he has not seen, is refused nothing 
       found.push(`${control.kind} after ${delayMs} ms refuses what it gave: ${story}`);
   };
 
-  /** Taps on the next control that hasn't been tried. Answers whether there may be more. */
+  /** Taps on the next control that hasn't been tried. Returns whether there may be more. */
   const tapOnNext = (page: Page, data: unknown, delayMs: number): boolean => {
     const controls = opener.open(page, data).flatMap(controlsOf);
     for (const control of controls) {

@@ -53,7 +53,7 @@ function markupFaults(html: string): string[] {
   return acts ? [`markup of a stranger: ${html}`] : plainFaults(parts.map(({ text }) => text).join(''));
 }
 
-/** Answers what was wrong with the texts that have been written since the last call. */
+/** Returns what was wrong with the texts that have been written since the last call. */
 function watchTexts(): () => string[] {
   const labels = vi.spyOn(Label.prototype, 'text', 'set');
   const richTexts = vi.spyOn(RichText.prototype, 'innerHTML', 'set');

@@ -26,7 +26,7 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
       .flatMap(controlsOf)
       .filter(({ kind }) => !tried.has(kind));
 
-  /** Answers whether something else lies on the screen then. */
+  /** Returns whether something else lies on the screen then. */
   const tapOn = ({ kind, x, y }: Control, before: readonly BaseDialog[]): boolean => {
     tried.add(kind);
     // What was there before has just gone.
@@ -55,7 +55,7 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
     return openDialogs().length === before.length;
   };
 
-  /** Taps on what hasn't been tried yet, until the page has gone. Answers whether there may be more. */
+  /** Taps on what hasn't been tried yet, until the page has gone. Returns whether there may be more. */
   const tapOnNext = (page: Page, data: unknown): boolean => {
     const before = opener.open(page, data);
     let hasReturned = false;

@@ -52,7 +52,7 @@ export class GamePage {
     return new GamePage(page, host);
   }
 
-  /** Waits until it stands on the stage, perhaps below a dialog; answers where. */
+  /** Waits until it stands on the stage, perhaps below a dialog; returns where. */
   async see(control: string): Promise<Place> {
     const end = Date.now() + longestWaitMs;
     while (Date.now() < end) {

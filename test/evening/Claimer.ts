@@ -28,7 +28,7 @@ export class Claimer {
   /** The tries since the player was last in the town. */
   private readonly triesOfVisit = new Map<string, number>();
 
-  /** Taps once, and answers on what; on nothing when all has been tried. */
+  /** Taps once. Returns the name of what was tapped; an empty one when all has been tried. */
   tap(): string {
     const screen = dialogs.topDialog((dialog) => dialog instanceof Dialog);
     const place = screen?.constructor.name ?? town;

@@ -1,7 +1,7 @@
 import { CCMessage } from '#core/net/codec';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 
-/** Answers a field's new value. Of a list each entry is a field, named after the list. */
+/** Returns a field's new value. Of a list each entry is a field, named after the list. */
 export type Change = (field: string, value: unknown, record: object) => unknown;
 
 export function copyOf<Kind extends CCMessage>(record: Kind): Kind {

@@ -158,7 +158,7 @@ export class Newcomer {
     }
   }
 
-  /** The free ones come first, then each costs gold. Answers whether there was any left that he can pay for. */
+  /** The free ones come first, then each costs gold. Returns whether there was any left that he can pay for. */
   fightQuickly(): boolean {
     return this.ask(new m_hanging_quick_tos()).some((answer) => answer instanceof m_hanging_quick_toc);
   }
@@ -170,7 +170,7 @@ export class Newcomer {
 
   // ---- what he does for his heroes ----
 
-  /** Answers whether he could pay for it. */
+  /** Returns whether he could pay for it. */
   private grow({ hero_id }: p_hero, up_type: number): boolean {
     const answers = this.ask(new m_hero_upgrade_tos({ hero_id, up_type, up_val: 1 }));
     return answers.some((answer) => answer instanceof m_hero_upgrade_toc);
@@ -200,7 +200,7 @@ export class Newcomer {
     return chosen.sort((a, b) => careerOfHero(a) - careerOfHero(b)).map(({ hero_id }) => hero_id);
   }
 
-  /** Answers whether he has won. */
+  /** Returns whether he has won. */
   attack(fighter_list: readonly number[]): boolean {
     const request = new m_fight_start_pass_tos({
       match_type: GameConst.MATCH_TYPE_MAIN_BATTLE,

@@ -180,7 +180,7 @@ class Playthrough {
     if (this.pass !== lesson - 1) newcomer.takeFreeFights();
   }
 
-  /** After a defeat, unless he has just heard what to do: he tries that first. Answers what he has done. */
+  /** After a defeat, unless he has just heard what to do: he tries that first. Returns what he has done. */
   private growStronger(isTold: boolean): string[] {
     const { newcomer, defeats, style } = this;
     const isStuck = defeats > Math.max(1, style.listensAfter) || (defeats > 0 && !isTold);

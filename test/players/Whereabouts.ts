@@ -50,7 +50,7 @@ export class Whereabouts {
     return this.known.filter(({ box }) => nodes.has(box));
   }
 
-  /** Remembers where the player is now. Answers how to learn what has moved since. */
+  /** Remembers where the player is now. Returns how to learn what has moved since. */
   note(screen: BaseDialog): () => string[] {
     const windows = openDialogs();
     const chosen = this.choicesOn(screen).map(({ list, box }) => ({ list, box, was: chosenIn(list) }));

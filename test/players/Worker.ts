@@ -59,7 +59,7 @@ export class Worker {
     return openDialogs().findLast(({ zOrder, visible }) => zOrder >= 0 && visible);
   }
 
-  /** Opens a page, and answers it if there was anything to do. */
+  /** Opens a page, and returns it if there was anything to do. */
   workOn(page: Page): BaseDialog | undefined {
     const screen = this.open(page);
     return screen && this.work(screen) && !screen.destroyed ? screen : undefined;

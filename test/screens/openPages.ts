@@ -41,7 +41,7 @@ export class PageOpener {
     for (let frame = 0; frame < frames; frame++) this.game.stage.frame(50);
   }
 
-  /** Shows a page, and answers the dialogs that lie on the stage then. */
+  /** Shows a page, and returns the dialogs that lie on the stage then. */
   open({ event, tabs }: Page, data = this.dataFor(event)): BaseDialog[] {
     this.bars.length = 0;
     this.game.raise(event, listsAnew(data));

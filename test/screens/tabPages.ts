@@ -18,7 +18,7 @@ export function tabBars(): UITab[] {
   return bars;
 }
 
-/** Answers how to call `look` for what an event opens, and for each of its pages. */
+/** Returns how to call `look` for what an event opens, and for each of its pages. */
 export function pageTurner(game: {
   readonly stage: Pick<TestStage, 'wait'>;
 }): (open: () => void, look: () => void) => void {

@@ -65,7 +65,7 @@ class Walk {
     }
   }
 
-  /** Answers of which kinds there is more than before. */
+  /** Returns of which kinds there is more than before. */
   private async openAgain(name: string, open: () => void): Promise<string[]> {
     const before = this.game.stage.leftBehind();
     open();

@@ -172,7 +172,7 @@ export class Life {
     }
   }
 
-  /** Follows the red points for so long, and answers which can be seen at home before and after. */
+  /** Follows the red points for so long, and returns which can be seen at home before and after. */
   async claim(ms: number): Promise<[before: readonly string[], after: readonly string[]]> {
     const { client } = this.own;
     const claimer = client.claimer();

@@ -40,7 +40,7 @@ export class ScriptedPlayer {
     this.random = random;
   }
 
-  /** Taps once, and answers on what. */
+  /** Taps once. Returns the name of what was tapped. */
   tap(): string {
     const offers = this.offers();
     const waysOut = offers.filter(({ isWayOut }) => isWayOut);
