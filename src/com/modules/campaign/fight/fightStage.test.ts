@@ -1,0 +1,178 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { HurtLine } from '#battle/hurt/HurtLine';
+import { fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
+import { p_fight_actor } from '#battle/recordMessages';
+import type { RoleBase } from '#battle/role/RoleBase';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { fillTable } from '#core/config/table';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { others } from '#demo/world/others';
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import { FightDataCenter } from './FightDataCenter.ts';
+import { minute, second, showResult, useFights } from './fights.fixture.ts';
+
+const { enter, startFight } = useFights();
+
+test('heavy blows and the last fall shake the ground and slow time down, for a moment only', () => {
+  const { game, scene } = enter();
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0].role_id, showResult);
+  const { mapLayer, time } = scene;
+  let furthest = 0;
+  const steps: number[] = [];
+  for (let passed = 0; passed < 2 * minute; passed += 50) {
+    const before = time.now;
+    game.stage.wait(50);
+    steps.push((time.now - before) / time.speed);
+    furthest = Math.max(furthest, Math.abs(mapLayer.pivotX));
+  }
+  expect(furthest).toBeGreaterThan(3);
+  expect([mapLayer.pivotX, mapLayer.pivotY]).toEqual([0, 0]);
+  const dragging = steps.filter((step) => step > 10 && step < 20);
+  expect(dragging.length).toBeGreaterThan(5);
+  expect(steps.at(-1)).toBeCloseTo(50);
+});
+
+test('the camera comes back to the victors, however many fall one after the other', () => {
+  const { game, scene } = enter();
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0].role_id, showResult);
+  const isOver = () => {
+    const standing = [...scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
+    return new Set(standing.map(({ camp }) => camp)).size === 1;
+  };
+  game.stage.waitUntil(isOver);
+  game.stage.wait(5 * second);
+  const { x } = scene.mapLayer;
+  const fallen = [...scene.allRole.values()].find(({ visible, hp }) => visible && hp <= 0)!;
+  scene.onFall?.(fallen);
+  game.stage.wait(300);
+  expect(scene.mapLayer.x).not.toBeCloseTo(x);
+  game.stage.wait(5 * second);
+  expect(scene.mapLayer.x).toBeCloseTo(x);
+});
+
+test('who falls last, at the edge of the window, can be seen until he is gone', () => {
+  const { game, scene } = enter();
+  const record = fightOf([round([[1, [skill(1, [hurt(104, 1000, 0)])]]])]);
+  record.turns[0].right_actors = [new p_fight_actor({ actor_sn: 104, actor_type: 1, hp: 1000, max_hp: 1000 })];
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const victim = () => scene.findRole(104)!;
+  game.stage.waitUntil(() => victim().hp === 0);
+  let furthest = 0;
+  for (let passed = 0; passed < 1200; passed += 50) {
+    game.stage.wait(50);
+    furthest = Math.max(furthest, scene.mapLayer.localToGlobal(new Point(victim().x, victim().y)).x);
+  }
+  expect(furthest).toBeLessThan(GlobalConfig.DeviceW - 80);
+});
+
+test('an attacker stays before all others until he is back in his place, and only those whom it is about are named', () => {
+  const { game, scene } = enter();
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(1, [hurt(101, 10, 990)])]]])])]);
+  const [attacker, target, other] = [1, 101, 102].map((actor) => scene.findRole(actor)!);
+  game.stage.waitUntil(() => attacker.isAttackState());
+  game.stage.wait(200);
+  expect([target, other].map((role) => role!.bloodView.plate.alpha === 1)).toEqual([true, false]);
+  let isHidden = false;
+  for (let passed = 0; passed < 400 && attacker.isAttackState(); passed++) {
+    isHidden ||= attacker.zOrder <= other.zOrder;
+    game.stage.wait(17);
+  }
+  game.stage.wait(2 * second);
+  expect([isHidden, attacker.zOrder, other.bloodView.plate.alpha]).toEqual([false, attacker.birthZOrder, 1]);
+});
+
+test('names step back for the numbers of a blow on many, and come back after it', () => {
+  const { game, scene } = enter();
+  const numbers = [101, 102, 103];
+  const hurts = numbers.map((actor) => hurt(actor, 10, 990));
+  const record = fightOf([round([[1, [skill(1, hurts)]]])]);
+  record.turns[0].right_actors = numbers.map(
+    (actor_sn) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 }),
+  );
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const areNamed = () => numbers.map((actor) => scene.findRole(actor)!.bloodView.plate.alpha === 1);
+  game.stage.waitUntil(() => game.findAll(HurtLine).length > 0);
+  expect(areNamed()).toEqual([false, false, false]);
+  game.stage.wait(3 * second);
+  expect(areNamed()).toEqual([true, true, true]);
+});
+
+test('a blow on the back row falls between those before it: the nearer one keeps his face, the other lets it be seen', () => {
+  const { game, scene } = enter();
+  const record = fightOf([round([[1, [skill(1, [hurt(105, 10, 990)])]]])]);
+  record.turns[0].right_actors = [102, 103, 105].map(
+    (actor_sn) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 }),
+  );
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const [attacker, further, nearer] = [1, 102, 103].map((actor) => scene.findRole(actor)!);
+  game.stage.waitUntil(() => attacker.isAttackState());
+  expect([nearer.zOrder > attacker.zOrder, nearer.filters, further.filters !== null]).toEqual([true, null, true]);
+  game.stage.wait(3 * second);
+  expect([nearer.zOrder, further.filters]).toEqual([nearer.birthZOrder, null]);
+});
+
+test('whoever leads the enemies has his name on a plate', () => {
+  const { game, scene } = enter();
+  const [hero_id, { skin }] = [...ConfigManager.cfg_hero_baseCache][0];
+  const size = ConfigManager.cfg_client_p6_skinCache.get(Number(skin))!.size;
+  const monsters = [0, 1.3 * size].map((scale, index) => ({ type_id: index + 1, hero_id, skin, scale, name: '华雄' }));
+  fillTable(ConfigManager.cfg_monster, monsters);
+  onTestFinished(() => fillTable(ConfigManager.cfg_monster, []));
+  const record = fightOf([round([])]);
+  record.turns[0].right_actors = monsters.map(
+    ({ type_id }) => new p_fight_actor({ actor_sn: 100 + type_id, actor_type: 2, type_id, hp: 1, max_hp: 1 }),
+  );
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  game.stage.wait(2 * second);
+  expect([101, 102].map((actor) => scene.findRole(actor)!.bloodView.leaderPlate.visible)).toEqual([false, true]);
+});
+
+test('names of the front and the back row stay apart, however long they are', () => {
+  const { game, scene } = enter();
+  const [type_id, hero] = [...ConfigManager.cfg_hero_baseCache][0];
+  const { name } = hero;
+  hero.name = '常山赵子龙将军';
+  onTestFinished(() => {
+    hero.name = name;
+  });
+  const fighter = (actor_sn: number) =>
+    new p_fight_actor({ actor_sn, actor_type: 1, type_id, level: 120, stage: 120, hp: 1, max_hp: 1 });
+  const record = fightOf([round([])]);
+  record.turns[0].left_actors = [1, 4].map(fighter);
+  LayerManager.runMap(false, { mapId: record, index1: 0, index2: 0 });
+  game.stage.wait(3 * second);
+  const [front, back] = [1, 4].map((actor) => {
+    const row = scene.findRole(actor)!.bloodView.rolename.parent as Sprite;
+    return { x: row.localToGlobal(new Point(0, 0)).x, width: row.width * scene.mapLayer.scaleX };
+  });
+  expect(back.x + back.width).toBeLessThanOrEqual(front.x);
+});
+
+test('whoever runs up to an enemy covers nobody with his name, and has it again in his place', () => {
+  const { game, scene } = startFight();
+  const wayOf = ({ x, y, birthPosX, birthPosY }: RoleBase) => Math.hypot(x - birthPosX, y - birthPosY);
+  const findRunner = () => [...scene.allRole.values()].find((role) => role.hp > 0 && wayOf(role) > 150);
+  game.stage.waitUntil(() => findRunner() !== undefined);
+  const runner = findRunner()!;
+  expect(runner.bloodView.alpha).toBeLessThan(0.5);
+  game.stage.waitUntil(() => wayOf(runner) === 0);
+  game.stage.wait(200);
+  expect(runner.bloodView.alpha).toBe(1);
+});
+
+test('a fight that the server may still refuse leaves the place of the present one as it is', () => {
+  const { game, scene } = enter();
+  const record = fightOf([round([])]);
+  record.common_info.scenename = 'scene1';
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const { background } = scene.mapLayer;
+  const place = background!.skin;
+  expect(place).not.toBe('');
+  const elsewhere = [...ConfigManager.cfg_sceneCache.values()].find(({ bg_img }) => !place.includes(bg_img))!;
+  game.raise(ModuleCommand.FIGHT_START_LOADING, elsewhere.name);
+  expect(background!.skin).toBe(place);
+});
