@@ -13,6 +13,7 @@ import type { m_city_activity_game_update_toc } from './cityActMessages.ts';
 
 const { CityActDialog, CityActAnswerDialog, CityActRewardDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the celebration of the city as the server tells it, and opens its dialogs. */
 export class CityActController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;

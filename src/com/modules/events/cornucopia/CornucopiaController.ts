@@ -8,6 +8,7 @@ import { CornucopiaDataCenter } from './CornucopiaDataCenter.ts';
 
 const { CornucopiaDialog, CornucopiaChooseDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the packs that players fill themselves, and the cauldron, as the server tells them. */
 export class CornucopiaController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(CornucopiaDialog, ModuleCommand.OPEN_CORNUCOPIA_DIALOG);

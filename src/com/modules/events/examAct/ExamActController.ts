@@ -9,6 +9,7 @@ import { ExamActDataCenter } from './ExamActDataCenter.ts';
 
 const { ExamActDialog, ExamActAnswerDialog, ExamActRewardsDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the quiz as the server tells it, and opens its dialogs. */
 export class ExamActController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(ExamActDialog, ModuleCommand.OPEN_EXAM_ACT_DIALOG);

@@ -10,6 +10,7 @@ const { FashionActivityDialog, FashionActivityAttrDialog, FashionActivityTipsDia
   () => import('./dialogs.ts'),
 );
 
+/** Keeps the activities in which fashions can be earned, as the server tells them. */
 export class FashionActivityController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;

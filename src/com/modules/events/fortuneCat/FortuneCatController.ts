@@ -12,6 +12,7 @@ import { showGain } from './showGain.ts';
 
 const { FortuneCatDialog, FortuneCatLookDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the cat that gives back more gold than it takes, as the server tells it. */
 export class FortuneCatController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;

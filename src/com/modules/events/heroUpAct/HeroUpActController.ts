@@ -10,6 +10,7 @@ import { HeroUpActDataCenter } from './HeroUpActDataCenter.ts';
 const { HeroUpActDialog, HeroUpActSelectHeroDialog2 } = lateDialogs(() => import('./dialogs.ts'));
 const activity = () => HeroUpActDataCenter.instance;
 
+/** Keeps the activity of growing certain heroes, as the server tells it. */
 export class HeroUpActController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(HeroUpActDialog, ModuleCommand.OPEN_HERO_UP_ACT_DIALOG);

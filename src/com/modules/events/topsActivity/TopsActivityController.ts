@@ -9,6 +9,7 @@ import { TopsActDataCenter } from './TopsActDataCenter.ts';
 
 const { TopsActivityDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the races for the top as the server tells them. */
 export class TopsActivityController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(TopsActivityDialog, ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);

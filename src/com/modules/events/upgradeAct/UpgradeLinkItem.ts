@@ -8,6 +8,7 @@ export interface UpgradeLink {
   readonly picture: string;
 }
 
+/** A button that leads to one of the ways to grow. */
 export class UpgradeLinkItem extends UpgradeLinkItemUI {
   private panel!: number;
 

@@ -9,6 +9,7 @@ import { WarUpActDataCenter } from './WarUpActDataCenter.ts';
 
 const { WarUpActDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the activity of growing the player's first two teams, as the server tells it. */
 export class WarUpActController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(WarUpActDialog, ModuleCommand.OPEN_WAR_UP_ACT_DIALOG);

@@ -5,6 +5,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 
 const { HeroRemarkDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Opens what players say about a hero. Nothing of it is kept: the dialog shows what the server answers. */
 export class HeroRemarkController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(HeroRemarkDialog, ModuleCommand.OPEN_HERO_REMARK_DIALOG);

@@ -5,6 +5,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 
 const { PowerCompareDialog, PowerCompareSingleDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Compares the player with another one. Nothing of it is kept: the dialogs show what the server answers. */
 export class PowerComapreController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(PowerCompareDialog, ModuleCommand.OPEN_POWER_COMPARE_DIALOG);

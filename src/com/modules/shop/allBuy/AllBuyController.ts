@@ -8,6 +8,7 @@ import type { m_combination_fetch_toc, m_combination_info_toc, m_combination_upd
 
 const { AllBuyDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the offers of different shops that count together, as the server tells them. */
 export class AllBuyController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(AllBuyDialog, ModuleCommand.OPEN_ALL_BUY_DIALOG);

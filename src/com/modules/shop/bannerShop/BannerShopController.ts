@@ -11,6 +11,7 @@ import { BannerShopDataCenter } from './BannerShopDataCenter.ts';
 
 const { BannerShopDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the sale of packs around heroes as the server tells it, and offers it after the login. */
 export class BannerShopController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(BannerShopDialog, ModuleCommand.OPEN_BANNER_SHOP_DIALOG);

@@ -9,6 +9,7 @@ import type { m_svip_pay_info_toc } from './paymentVipMessages.ts';
 
 const { PaymentVipLevelDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the pack on offer to players of high VIP levels: its icon shows as long as there is one. */
 export class PaymentVipController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(PaymentVipLevelDialog, ModuleCommand.OPEN_PAYMENT_VIP_LEVEL_DIALOG);

@@ -6,6 +6,7 @@ import { VipKefuDataCenter } from './VipKefuDataCenter.ts';
 
 const { VipKefuDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+/** Keeps the personal contact for players who have paid enough, and opens it. */
 export class VipKefuController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(VipKefuDialog, ModuleCommand.OPEN_VIP_KEFU_DIALOG);

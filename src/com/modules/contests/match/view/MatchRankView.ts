@@ -1,6 +1,7 @@
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 
+/** The tournament's ranking, with the player's own victories and score below it. */
 export class MatchRankView extends RankContentView {
   protected override initUI(): void {
     super.initUI();

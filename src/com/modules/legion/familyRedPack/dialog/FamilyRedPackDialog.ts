@@ -15,6 +15,7 @@ export interface RedPackParam {
 
 const { SEND, GET, SYS_REWARD } = FamilyRedPackDataCenter;
 
+/** The red packets of the legion: to send, to grab, and to hand on what the player was given for reaching something. */
 export class FamilyRedPackDialog extends FamilyRedPackDialogUI {
   private tabs!: UITab<FamilyRedPackTabItem>;
 
