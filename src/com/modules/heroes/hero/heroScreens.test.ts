@@ -136,7 +136,7 @@ test('holding the button that a guide points at counts as one tap', () => {
   const onDone = vi.fn();
   GuideMgr.ins.isStartGuide = true;
   GuideMgr.ins.curGuideId = 101007;
-  GuideMgr.ins.showHand(GuideMgr.ins.getCurCfg()!, updateBtn, '', 0, 0, onDone);
+  GuideMgr.ins.showHand(GuideMgr.ins.getCurCfg()!, updateBtn, { text: '', onDone });
   game.stage.wait(1000);
   const hero = HeroDataCenter.instance.getHero(2)!;
   expect(hold(game, updateBtn, [400, 1000], () => hero.level)).toEqual([87, 87]);

@@ -20,7 +20,8 @@ import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
 import { GuideConst } from './GuideConst.ts';
-import { type GuidedPanel, GuideMgr, isStanding, stepsOf } from './GuideMgr.ts';
+import type { GuidedPanel } from './GuideHands.ts';
+import { GuideMgr, isStanding, stepsOf } from './GuideMgr.ts';
 import { GuideEnd } from './GuideTipIns.ts';
 import { guideHooks } from './guideHooks.ts';
 import {

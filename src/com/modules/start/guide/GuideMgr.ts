@@ -13,23 +13,18 @@ import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import type { Point } from '#engine/geom/Point';
 import { CheckBox } from '#engine/ui/CheckBox';
-import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { screenHooks } from '#ui/dialogs/screenHooks';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { findTarget } from './findTarget.ts';
 import { GuideConst } from './GuideConst.ts';
-import { GuideEnd, GuideTipIns } from './GuideTipIns.ts';
+import { type GuidedPanel, GuideHands } from './GuideHands.ts';
+import { GuideEnd, GuideTipIns, type Pointing } from './GuideTipIns.ts';
 import { guideHooks } from './guideHooks.ts';
 
 /** When a guide or a step is left out, by the column `startup`. */
 const Startup = { OnlyAtLogin: 1, SkippedAtLogin: 2, OnlyBeforeFirstEntry: 3 } as const;
-
-/** A screen that may hold the target of a step. It remembers the node while the guide points at it. */
-export interface GuidedPanel extends Sprite {
-  guideTar: Sprite | null;
-}
 
 const menuRestMs = 2000;
 const mostClosedToasts = 3;
@@ -40,7 +35,7 @@ const mostClosedToasts = 3;
  *
  * Panels that cover the guide's targets hide it by `setHideGuideUI` while they are open.
  */
-export class GuideMgr {
+export class GuideMgr extends GuideHands {
   static get ins(): GuideMgr {
     return perRole(GuideMgr);
   }
@@ -61,22 +56,15 @@ export class GuideMgr {
   finishMissions: readonly number[] = [];
   /** Whether a developer has switched the guide off. */
   cmdCloseGuide = false;
-  /** Where the last hand stood: the next one glides from there. */
-  nextHandPos: Point | null = null;
-  /** The tips on the screen, one for each target. */
-  readonly guideTipList = new Map<Sprite, GuideTipIns>();
-
-  private guideId = 0;
+  /** The guide whose steps the player sees; 0 for none. It may be hidden for now. */
+  private runningId = 0;
+  /** Its present step. */
   private stepIndex = 0;
   private steps: readonly cfg_guide_helper[] | null = null;
   /** The guide that the server has handed over while another one runs; -1 before the server has said anything. */
   private waitingId = -1;
   /** The step whose hand was shown last. */
   private lastShown: cfg_guide_helper | null = null;
-  /** Screens within which hands have pointed. */
-  private readonly guidedScreens = new WeakSet<Sprite>();
-  private readonly panels = new Map<Sprite, GuidedPanel>();
-
   private readonly hiders = new Set<string>();
   private hidesDialogue = false;
   private isStarted = false;
@@ -90,13 +78,13 @@ export class GuideMgr {
    * panels would wait for it.
    */
   get curGuideId(): number {
-    return this.cmdCloseGuide || !mayShow(this.guideId) ? 0 : this.guideId;
+    return this.cmdCloseGuide || !mayShow(this.runningId) ? 0 : this.runningId;
   }
 
   set curGuideId(id: number) {
     const isPointless = id === GuideConst.zhaoYunMount && guideHooks.isMountWorn();
     if (isPointless) this.raiseLater(ModuleCommand.GUIDE_SKIP, [id, GuideEnd.Skipped]);
-    this.guideId = isPointless ? 0 : id;
+    this.runningId = isPointless ? 0 : id;
     this.stepIndex = 0;
     this.steps = null;
     this.forgetUnguided();
@@ -104,7 +92,7 @@ export class GuideMgr {
 
   /** The steps of the running guide. */
   get curGuideHelper(): readonly cfg_guide_helper[] {
-    this.steps ??= stepsOf(this.guideId);
+    this.steps ??= stepsOf(this.runningId);
     return this.curGuideId > 0 ? this.steps : [];
   }
 
@@ -127,32 +115,47 @@ export class GuideMgr {
 
   /** Forgets the running guide without telling anybody. */
   clear(): void {
-    if (this.waitingId === this.guideId) this.waitingId = 0;
+    if (this.waitingId === this.runningId) this.waitingId = 0;
     this.curGuideId = 0;
   }
 
   // ---- guides of the server ----
 
+  /** The guide that the server has handed over. Setting it takes over another one, now or when the running one ends. */
   get serverGuideId(): number {
     return this.waitingId;
   }
 
-  /** Takes over a guide that the server hands out, now or when the running one has ended. */
   set serverGuideId(id: number) {
-    if (this.guideId > 0 && (id === this.waitingId || id === this.guideId)) return;
-    const startup = ConfigManager.getGuideHelper(id)?.startup;
-    if (startup === Startup.OnlyAtLogin && this.isStarted) return;
-    if (this.checkLoginSkip(id)) return;
+    if (this.isKnown(id) || this.isTooLateFor(id) || this.checkLoginSkip(id)) return;
     if (id > 0 && !GuideConst.isWarFight) this.clearGranchGuide();
     this.waitingId = id;
-    // A running guide keeps its place. One that may not show now gives way, but only to one that may.
-    const isTaken = this.curGuideId > 0 || (this.guideId > 0 && !(id > 0 && mayShow(id)));
-    if (GuideConst.isWarFight || isTaken || this.stepIndex !== 0) return;
+    if (!GuideConst.isWarFight && this.isFreeFor(id)) this.begin(id);
+  }
+
+  /** Whether the server repeats what runs or waits already. */
+  private isKnown(id: number): boolean {
+    return this.runningId > 0 && (id === this.waitingId || id === this.runningId);
+  }
+
+  private isTooLateFor(id: number): boolean {
+    return this.isStarted && ConfigManager.getGuideHelper(id)?.startup === Startup.OnlyAtLogin;
+  }
+
+  /** Whether no guide keeps its place. One that may not show now gives way, but only to one that may. */
+  private isFreeFor(id: number): boolean {
+    const givesWay = this.runningId === 0 || (id > 0 && mayShow(id));
+    return this.curGuideId === 0 && givesWay && this.stepIndex === 0;
+  }
+
+  /** Begins a guide of the server at once. */
+  private begin(id: number): void {
     this.curGuideId = id;
     this.waitingId = 0;
-    if (this.isStarted) this.stepIndex = firstStepAfterEntry(this.curGuideHelper);
+    if (!this.isStarted) return;
+    this.stepIndex = firstStepAfterEntry(this.curGuideHelper);
     // A hand that is still on the screen ends first; the panels then look again.
-    if (this.guideHandCount === 0 && this.isStarted) this.startGuide();
+    if (this.guideHandCount === 0) this.startGuide();
   }
 
   /**
@@ -253,70 +256,31 @@ export class GuideMgr {
 
   // ---- hands ----
 
-  /** Whether a hand is on the screen. */
-  get isGuideing(): boolean {
-    return [...this.guideTipList.values()].some((tip) => tip.visible);
-  }
-
   /** Whether a guide leads the player from step to step, wherever he is between them. Hints only point. */
   get isLeading(): boolean {
     const { curGuideId, isHideGuide } = this;
     return !isHideGuide && curGuideId > 0 && ConfigManager.getGuideHelper(curGuideId)?.is_branch !== 1;
   }
 
-  /** Whether a step keeps the player from everything but its target. Hints only point. */
-  get isHolding(): boolean {
-    return [...this.guideTipList.values()].some((tip) => tip.visible && !tip.isBranch);
-  }
-
-  /** Whether words or speakers of the guide lie below a node: something that floats by there would hide them. */
-  speaksBelow(node: Sprite): boolean {
-    return [...this.guideTipList.values()].some((tip) => tip.visible && tip.speaksBelow(node));
-  }
-
-  /** Ends the hints on the screen: whoever does something else has answered them. */
-  leaveHints(): void {
-    for (const tip of [...this.guideTipList.values()]) if (tip.isBranch) tip.leaveHint();
-  }
-
-  get guideHandCount(): number {
-    return this.guideTipList.size;
-  }
-
-  /** Whether a hand points at a node: its button then does what the guide says, and waits for a tap. */
-  pointsAt(target: Sprite): boolean {
-    return this.guideTipList.has(target);
-  }
-
   getTipIns(): GuideTipIns {
     return new GuideTipIns(this);
   }
 
-  /** Points at a node of a panel, which remembers it until the hand has gone. */
-  showHandIn(panel: GuidedPanel, step: cfg_guide_helper, target: Sprite, text: string): void {
-    panel.guideTar = target;
-    this.panels.set(target, panel);
-    // The menu bar only points on from the screen to which a hand has led.
-    if (panel instanceof Dialog) this.guidedScreens.add(panel);
-    // Points at the box of a tick, not at the words beside it.
-    const offsetX = target instanceof CheckBox ? (target.height - target.width) / 2 : 0;
-    this.showHand(step, target, text, offsetX);
+  /** The node of a panel to which the path of a step leads. */
+  getUINameGuide(btn_name: string, panel: Sprite): Sprite | null {
+    return findTarget(btn_name, panel);
   }
 
-  /** Whether a hand has led the player to a screen, where another one leads him on. */
-  hasLedTo(screen: Sprite): boolean {
-    return this.guidedScreens.has(screen);
+  /** Points at a node of a panel, which remembers it until the hand has gone. */
+  showHandIn(panel: GuidedPanel, step: cfg_guide_helper, target: Sprite, text: string): void {
+    this.noteTarget(panel, target);
+    // Points at the box of a tick, not at the words beside it.
+    const offsetX = target instanceof CheckBox ? (target.height - target.width) / 2 : 0;
+    this.showHand(step, target, { text, offsetX });
   }
 
   /** Points at a node. Returns the new tip; none where the guide is hidden or points at the node already. */
-  showHand(
-    step: cfg_guide_helper,
-    target: Sprite | null,
-    text = '新手指引',
-    offsetX = 0,
-    offsetY = 0,
-    onDone: (() => void) | null = null,
-  ): GuideTipIns | null {
+  showHand(step: cfg_guide_helper, target: Sprite | null, pointing: Partial<Pointing> = {}): GuideTipIns | null {
     if (!this.isOpenGuide) return null;
     this.removeHandsBeside(target);
     if (!target || target.destroyed) return null;
@@ -337,66 +301,8 @@ export class GuideMgr {
     tip.name = target.name;
     this.guideTipList.set(target, tip);
     dialogs.addChild(tip);
-    tip.setData(step, target, offsetX, offsetY, text, onDone);
+    tip.setData(step, target, pointing);
     return tip;
-  }
-
-  private removeHandsBeside(target: Sprite | null): void {
-    for (const [other, tip] of [...this.guideTipList]) {
-      if (other !== target && !tip.isClear) this.removeHand(other);
-    }
-  }
-
-  removeHand(target: Sprite): void {
-    const tip = this.guideTipList.get(target);
-    if (!tip) return;
-    this.guideTipList.delete(target);
-    this.forgetTarget(target);
-    tip.destroy();
-  }
-
-  removeAllHand(): void {
-    for (const [target, tip] of [...this.guideTipList]) if (!tip.isClear) this.removeHand(target);
-  }
-
-  hideHand(target: Sprite): void {
-    const tip = this.guideTipList.get(target);
-    if (tip) tip.visible = false;
-  }
-
-  hideAllHand(): void {
-    for (const tip of this.guideTipList.values()) tip.visible = false;
-  }
-
-  /** The node at the end of a path of child names, joined by "_". Paths may leave out boxes, but for hidden ones. */
-  getUINameGuide(btn_name: string, panel: Sprite): Sprite | null {
-    // Lists and panels answer for what lies in their content.
-    const children = Array.from({ length: panel.numChildren }, (_, index) => panel.getChildAt(index)!);
-    const own = children.find(({ name }) => name === btn_name);
-    if (own) return own;
-    // Names may hold a "_" themselves.
-    const named = children.filter(({ name }) => btn_name.startsWith(`${name}_`));
-    const ways = [
-      ...named.map((child) => [child, btn_name.slice(child.name.length + 1)] as const),
-      ...children.filter(({ visible }) => visible).map((child) => [child, btn_name] as const),
-    ];
-    for (const [child, path] of ways) {
-      const target = this.getUINameGuide(path, child);
-      if (target) return target;
-    }
-    return null;
-  }
-
-  /** Tells a panel that it has no target any more: panels behave otherwise while they have one. */
-  private forgetTarget(target: Sprite): void {
-    const panel = this.panels.get(target);
-    if (panel?.guideTar === target) panel.guideTar = null;
-    this.panels.delete(target);
-  }
-
-  /** Forgets targets that were found while the guide was hidden: they never had a hand whose end could do it. */
-  private forgetUnguided(): void {
-    for (const target of [...this.panels.keys()]) if (!this.guideTipList.has(target)) this.forgetTarget(target);
   }
 
   // ---- whether it may show ----
@@ -412,7 +318,7 @@ export class GuideMgr {
   }
 
   get isOpenGuide(): boolean {
-    return this.isOffered(this.guideId) && !this.isHideGuide;
+    return this.isOffered(this.runningId) && !this.isHideGuide;
   }
 
   private isOffered(guideId: number): boolean {

@@ -45,6 +45,18 @@ const drag = { length: 178, shiftY: 60, ms: 1200 };
 export const GuideEnd = { Done: 1, Skipped: 2, TargetHidden: 3 } as const;
 export type GuideEnd = (typeof GuideEnd)[keyof typeof GuideEnd];
 
+/** How a hand points at its target. */
+export interface Pointing {
+  /** What stands beside the hand. */
+  readonly text: string;
+  /** How far from the middle of the target it points. */
+  readonly offsetX: number;
+  readonly offsetY: number;
+  /** Called when the player has done what the hand asks for. */
+  readonly onDone: (() => void) | null;
+}
+const usually: Pointing = { text: '新手指引', offsetX: 0, offsetY: 0, onDone: null };
+
 /** The guide whose step it is. */
 interface Guide {
   /** Where the hand was last; the next one sets out from there. */
@@ -119,14 +131,8 @@ export class GuideTipIns extends GuideTipInsUI {
 
   // ---- showing a step ----
 
-  setData(
-    step: cfg_guide_helper,
-    target: Sprite,
-    offsetX = 0,
-    offsetY = 0,
-    text = '点击指引',
-    onDone: (() => void) | null = null,
-  ): void {
+  setData(step: cfg_guide_helper, target: Sprite, pointing: Partial<Pointing> = {}): void {
+    const { text, offsetX, offsetY, onDone } = { ...usually, ...pointing };
     this.step = step;
     this.target = target;
     this.onDone = onDone;

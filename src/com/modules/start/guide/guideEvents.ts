@@ -1,6 +1,6 @@
 import type { Handler } from '#engine/core/Handler';
 import type { StoryPart } from './dialog/PlotGameStartDialog.ts';
-import type { GuidedPanel } from './GuideMgr.ts';
+import type { GuidedPanel } from './GuideHands.ts';
 
 export interface GuideEvents {
   FIRST_LOGIN_SUCCESS: null;
