@@ -328,6 +328,8 @@ export interface Lesson {
   readonly passes: readonly number[];
   readonly guide: number;
   readonly words: string;
+  /** The career of the hero who is asked for; 0 for any. */
+  readonly career: number;
   /** Whether the player can follow the lesson with his heroes. */
   fits(camp: Camp): boolean;
   /** Whether a hero has to be trained for it first. */
@@ -358,6 +360,7 @@ const replacement = (pass: number, why: string, career: number, name: string): r
     passes: [pass],
     guide: 420_000 + pass,
     words: `${why}让闲着的${name}武将继承一位武将的等级，替他上阵！防御武将至少留一位。`,
+    career,
     fits: ({ fresh, canTrain }) => !canTrain && fresh.includes(career),
     isTaught: true,
   },
@@ -365,15 +368,16 @@ const replacement = (pass: number, why: string, career: number, name: string): r
     passes: [pass],
     guide: 420_100 + pass,
     words: `${why}派闲着的${name}武将上阵，经验也分给他！防御武将至少留一位。`,
+    career,
     fits: ({ resting }) => resting.includes(career),
   },
 ];
 
-/** The advice after a defeat by an army with a tactic. */
-export const answers: Readonly<Record<Tactic, string>> = {
-  sages: '满阵谋士，计策专克防御武将。派一位突击武将，替下其中一位！',
-  blades: '刀弓专砍前排，后军又有盾挡突击。突击的歇着，换防御武将站到前排！',
-  riders: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！',
+/** The advice after a defeat by an army with a tactic, and the career that it asks for. */
+export const answers: Readonly<Record<Tactic, { readonly words: string; readonly career: number }>> = {
+  sages: { words: '满阵谋士，计策专克防御武将。派一位突击武将，替下其中一位！', career: Charger },
+  blades: { words: '刀弓专砍前排，后军又有盾挡突击。突击的歇着，换防御武将站到前排！', career: Guard },
+  riders: { words: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！', career: Guard },
 };
 
 /** What 黄月英 says after defeats that another line-up would turn. The first lesson that fits is used. */
@@ -382,12 +386,14 @@ export const lessons: readonly Lesson[] = [
     passes: [16, 24],
     guide: 420_003,
     words: '久战无医，越打越弱。让黄月英替下一位战力低的武将，为众将疗伤！',
+    career: Healer,
     fits: ({ front, back, resting }) => resting.includes(Healer) && ![...front, ...back].includes(Healer),
   },
   {
     passes: [8],
     guide: 420_008,
     words: '华雄不碰前排，专咬后军。让关平守到后排去！',
+    career: Guard,
     fits: isOpenBehind,
     dragged: '关平',
   },
@@ -396,18 +402,21 @@ export const lessons: readonly Lesson[] = [
     passes: [9, 11, 15, 16, 21],
     guide: 420_009,
     words: '敌军先攻前排，前排一倒便全军动摇。把后排的防御武将调回前排！',
+    career: Guard,
     fits: isOpenInFront,
   },
   {
     passes: [13, 14, 17, 18, 22, 23],
     guide: 420_014,
     words: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！',
+    career: Guard,
     fits: isOpenBehind,
   },
   {
     passes: [20],
     guide: 420_020,
     words: '吕布的骑兵专咬后军。前后两排，各留一位防御武将！',
+    career: Guard,
     // A single guard behind stands where he is needed most already.
     fits: ({ front, back }) => guardsIn(back) === 0 || (guardsIn(front) === 0 && guardsIn(back) > 1),
   },
@@ -418,12 +427,14 @@ export const lessons: readonly Lesson[] = [
     passes: numbersFrom(9, 24),
     guide: 420_004,
     words: '阵中无人抵挡，刀枪全落在众将身上。让闲着的防御武将替下最弱的一位！',
+    career: Guard,
     fits: ({ front, back, resting }) => resting.includes(Guard) && ![...front, ...back].includes(Guard),
   },
   {
     passes: numbersFrom(9, 24),
     guide: 420_002,
     words: '营中还歇着更强的武将！布阵时让他替下最弱的一位，医者除外。',
+    career: 0,
     fits: ({ hasReserves }) => hasReserves,
   },
 ];

@@ -121,25 +121,27 @@ const toldOnTheWay = (...words: string[]): readonly Step[] =>
  * until the player has won.
  */
 const noteLine = { enemy: 0, advice: 1, room: 2 } as const;
-const standing = (dialogue: string, line: number, matchType: number, free = 0): Step => ({
+const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
+/** What a note asks for: that many free places, or somebody of this career. */
+interface Demand {
+  readonly free?: number;
+  readonly career?: number;
+}
+const standing = (dialogue: string, line: number, matchType: number, { free = 0, career = 0 }: Demand = {}): Step => ({
   type: GuideMgr.TYPE_BUBBLE_HAND,
   ui_name: 'LineUpDialog',
-  param: `${matchType}|${line}|${free}`,
+  param: [matchType, line, free, career].join('|'),
   dialogue,
 });
-const standingAhead = (pass: number, words: string): readonly Step[] => {
-  const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
-  const enemy = standing(words, noteLine.enemy, campaign);
-  if (pass !== rescue.pass) return [enemy];
-  return [enemy, standing('请为援军空出一位，否则须有一人守营。', noteLine.room, campaign, 1)];
-};
+const roomForRescuer = standing('请为援军空出一位，否则须有一人守营。', noteLine.room, campaign, { free: 1 });
 
-/** Steps of a guide that leave a note at the line-up for the fight. */
+/** Steps of a guide that leave a note at the line-up for the fight, and the career that the note asks for. */
 const noting = (
   dialogue: string,
   steps: readonly Step[],
-  matchType: number = GameConst.MATCH_TYPE_MAIN_BATTLE,
-): readonly Step[] => [...steps, standing(dialogue, noteLine.advice, matchType)];
+  career: number,
+  matchType: number = campaign,
+): readonly Step[] => [...steps, standing(dialogue, noteLine.advice, matchType, { career })];
 
 /**
  * The steps after a defeat: the lesson for players who can't train, and below, the one for those who can and do that
@@ -165,14 +167,14 @@ const taughtByInheritance = (words: string): readonly Step[] => [
 ];
 
 /** The lessons in which a hero changes his place, one guide for each place in front where he may stand. */
-const placings = lessons.flatMap(({ guide, words, dragged }) =>
+const placings = lessons.flatMap(({ guide, words, dragged, career }) =>
   numbersFrom(0, dragged ? rowLength - 1 : -1).flatMap((place): [number, readonly Step[]][] => {
     const drag = forCampaign(
       hint('LineUpDialog', `LineUpHeroItem${place + 1}`, `按住【{0}】，拖到后排。换到前排的反倒安全！`, dragged),
     );
     return [
-      [draggingOf(guide, place, false), noting(words, [...taught(words), drag])],
-      [draggingOf(guide, place, true), noting(words, [...taughtAfterTraining(words), drag])],
+      [draggingOf(guide, place, false), noting(words, [...taught(words), drag], career)],
+      [draggingOf(guide, place, true), noting(words, [...taughtAfterTraining(words), drag], career)],
     ];
   }),
 );
@@ -217,38 +219,46 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ),
   // After defeats that another line-up would turn
   ...Object.fromEntries(
-    lessons.flatMap(({ guide, words, isTaught }) =>
+    lessons.flatMap(({ guide, words, isTaught, career }) =>
       isTaught
-        ? [[guide, noting(words, taughtByInheritance(words))]]
+        ? [[guide, noting(words, taughtByInheritance(words), career)]]
         : [
-            [guide, noting(words, taught(words))],
-            [trainingBefore(guide), noting(words, taughtAfterTraining(words))],
+            [guide, noting(words, taught(words), career)],
+            [trainingBefore(guide), noting(words, taughtAfterTraining(words), career)],
           ],
     ),
   ),
   ...Object.fromEntries(placings),
   // Before and after fights against leaders who resist
   ...Object.fromEntries(
-    resistances.map(({ pass, halt, rumour }) => [rumourBefore(pass), noting(rumour, toldOnTheWay(halt, rumour))]),
-  ),
-  ...Object.fromEntries(
-    [...reports].map(([pass, { seen, counsel }]) => [
+    resistances.map(({ pass, halt, rumour, tactic }) => [
       rumourBefore(pass),
-      noting(counsel, onTheMarch([['黄月英', seen + counsel]])),
+      noting(rumour, toldOnTheWay(halt, rumour), answers[tactic].career),
     ]),
   ),
-  ...Object.fromEntries([...sightings].map(([pass, words]) => [sightingOf(pass), standingAhead(pass, words)])),
-  [oldMan.guide]: noting('老道躲在盾后，突击的武将够得着！', []),
+  ...Object.fromEntries(
+    [...reports].map(([pass, { seen, counsel, career }]) => [
+      rumourBefore(pass),
+      noting(counsel, onTheMarch([['黄月英', seen + counsel]]), career),
+    ]),
+  ),
+  ...Object.fromEntries(
+    [...sightings].map(([pass, { foes, habit }]) => {
+      const enemy = { ...standing(habit, noteLine.enemy, campaign), model: foes.join('|') };
+      return [sightingOf(pass), pass === rescue.pass ? [enemy, roomForRescuer] : [enemy]];
+    }),
+  ),
+  [oldMan.guide]: noting('老道躲在盾后，突击的武将够得着！', [], Career.Charger),
   ...Object.fromEntries([...swaps, ...reliefs]),
   [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
   [trainFirst]: toldOnTheWay('此战不易，主公先练兵，再出战！'),
   [trainingHelps]: toldOnTheWay('眼下换谁上阵都难取胜。'),
   [toNextFight]: [hint('GuaJiDialog', 'btnFight', '点这里进入布阵，换好再出战！')],
   ...Object.fromEntries(
-    tactics.map((tactic) => [
-      adviceOn[tactic],
-      noting(answers[tactic], told(answers[tactic]), GameConst.MATCH_TYPE_VIP_BOSS),
-    ]),
+    tactics.map((tactic) => {
+      const { words, career } = answers[tactic];
+      return [adviceOn[tactic], noting(words, told(words), career, GameConst.MATCH_TYPE_VIP_BOSS)];
+    }),
   ),
   // When 关羽 joins late, and takes over what 关平 has learnt
   [inheritance]: [

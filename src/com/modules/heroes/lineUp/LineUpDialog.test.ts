@@ -4,6 +4,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
+import { Career, careerOf } from '#demo/world/fighters';
+import { lessons, trainingBefore } from '#demo/world/start/chapterTalks';
 import { fillingUp } from '#demo/world/start/helpingHands';
 import { Handler } from '#engine/core/Handler';
 import { middleOf } from '#engine/display/middleOf';
@@ -14,6 +16,7 @@ import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { MasterHaloHuanDialog } from '#modules/gear/masterHalo/dialog/MasterHaloHuanDialog';
 import { LineUpGains } from '#modules/gear/masterHalo/view/LineUpGains';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroInfoMaxLvDialog } from '../hero/dialog/HeroInfoMaxLvDialog.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -33,6 +36,7 @@ import { YuanjunListItem } from './view/YuanjunListItem.ts';
 
 const demo = useDemoWorld();
 const { LINE_UP_FIGHT, LINE_UP_AREAN, LINE_UP_RANDOM_PVP } = HeroDataCenter;
+const healing = lessons.find(({ career }) => career === Career.Healer)!;
 
 /** Opens a line-up, and gives the test what the player does and sees there. */
 function openLineUp(type: number = LINE_UP_FIGHT, callback: Handler | null = null) {
@@ -97,6 +101,23 @@ test('the player sees what each change makes of the line-up’s power', () => {
   tapHero(2);
   game.tapOn('继续上阵');
   expect(shown()).toEqual(['10.5万', '']);
+});
+
+test.each([
+  { whom: 'the last shield', career: Career.Guard, advice: null },
+  { whom: 'the healer whom he was told to field', career: Career.Healer, advice: trainingBefore(healing.guide) },
+])('whoever lines up the strongest by one button keeps $whom', ({ career, advice }) => {
+  const { game, standing } = openLineUp();
+  const isNeeded = ({ type_id: id }: p_hero) => careerOf({ id }) === career;
+  const standingOnes = () => standing().map((heroId) => HeroDataCenter.instance.getHero(heroId)!);
+  const before = standingOnes().filter(isNeeded);
+  for (const hero of HeroDataCenter.instance.hero_list) hero.power = isNeeded(hero) ? 100 - hero.hero_id : 10_000;
+  if (advice) game.server.push(new m_guide_hint_toc({ guide_id: advice }));
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [GameConst.MATCH_TYPE_MAIN_BATTLE, null, null, false]);
+  game.tapOn('一键上阵');
+  if (game.texts.includes('继续上阵')) game.tapOn('继续上阵');
+  expect(standingOnes().filter(isNeeded)).toEqual(before.slice(0, 1));
 });
 
 test('a hero stays in the hand that holds him, whatever another finger does', () => {

@@ -12,16 +12,14 @@ import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
-import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { adviceFor, placesToLeaveFree } from '#modules/start/guide/standingAdvice';
+import { careersAskedFor, placesToLeaveFree } from '#modules/start/guide/standingAdvice';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { emphasize } from '#ui/controls/emphasize';
 import { allUnsaved, type Savable, type Unsaved } from '#ui/dialogs/unsaved';
@@ -33,7 +31,9 @@ import { CardSwap } from './CardSwap.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { type Arrival, LineUpDraft, placeCount } from './LineUpDraft.ts';
 import { LineUpHeroSelectView } from './LineUpHeroSelectView.ts';
+import { RoomHint } from './RoomHint.ts';
 import { CheckLineUpListInitialHero } from './readiness.ts';
+import { SkipChoice } from './SkipChoice.ts';
 import { type Formation, formationOn } from './view/Formation.ts';
 import { lineUpTypeTabs } from './view/lineUpTypeTabs.ts';
 
@@ -58,15 +58,12 @@ interface FightOffer {
 /** Where a player has several teams, the place of the one to arrange. */
 export type LineUpParam = FightOffer | number;
 
+/** The career of those who take the blows for others. */
+const shieldCareer = 1;
+
 /** From this pass on, the trial tower is no place for a few heroes. */
 const hardTrialPass = 7;
 
-/**
- * Hints about what the player can do with heroes. In a full line-up, one has to be taken off before another can come.
- */
-const hints = { open: '点选武将可上阵\n拖动可换位下阵', full: '拖动可换位下阵\n先下阵再换新将' };
-/** How the hint is stressed when the player taps on a hero for whom there is no place. */
-const answering = { scale: 1.2, moveMs: 300, shineMs: 3000 };
 /** Said when the player taps on a fielded hero instead of dragging him off. */
 const wayOff = '拖到下方，或点下方头像，即可下阵';
 
@@ -74,9 +71,6 @@ const wayOff = '拖到下方，或点下方头像，即可下阵';
 export const question = '阵容已发生改变，是否保存？';
 /** Asked when the player leaves a line-up that has too few heroes to be saved. */
 const unfinished = '阵容尚未完成，离开后将不保留，是否离开？';
-
-/** The space above and below the advice about the fight ahead, together. */
-const adviceMargin = 28;
 
 /** The upper edge of pictures of battle grounds: their horizon lies lower than that of the line-up's own ground. */
 const groundY = -435;
@@ -88,6 +82,8 @@ export class LineUpDialog extends LineUpPanelUI {
   protected formation!: Formation;
   protected heroSelectView: LineUpHeroSelectView | null = null;
   private firstNation = 0;
+  private hint!: RoomHint;
+  private skipping!: SkipChoice;
   /** The picture of the place where the fight will be, if there is to be one. */
   private ground!: string;
   /** The line-up as the server knows it. */
@@ -131,6 +127,20 @@ export class LineUpDialog extends LineUpPanelUI {
       this.bgimg.y = groundY;
     }
     this.formation = formationOn(this);
+    this.hint = new RoomHint(this.hintTxt);
+    this.skipping = new SkipChoice(this);
+    this.letDrag();
+    this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
+    this.btnWeapon.visible = this.equip1.visible = SystemAccess.isOpen(PanelEventConstants.MASTAR_WEAPON);
+    if (this.leadsOn) this.showTypes();
+    else this.showAdvice();
+    // Messages stand above the list: in the middle of the screen they would hide the heroes who have just come, or the
+    // nations to choose from.
+    Toast.standAbove(this.adviceBox.visible ? this.adviceBox : this.actionBox);
+  }
+
+  /** Lets the player drag heroes onto each other's places, or down to the list. */
+  private letDrag(): void {
     const showWayOff = () => TipsUtil.showTips(wayOff);
     new CardSwap({
       places: this.formation.places,
@@ -143,24 +153,14 @@ export class LineUpDialog extends LineUpPanelUI {
       onPutBack: showWayOff,
       onTap: showWayOff,
     });
-    this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
-    this.btnWeapon.visible = this.equip1.visible = SystemAccess.isOpen(PanelEventConstants.MASTAR_WEAPON);
-    if (this.leadsOn) this.showTypes();
-    else this.showAdvice();
-    // Messages stand above the list: in the middle of the screen they would hide the heroes who have just come, or the
-    // nations to choose from.
-    Toast.standAbove(this.adviceBox.visible ? this.adviceBox : this.actionBox);
   }
 
   /** Shows what is known of the fight ahead, below the list of heroes. */
   private showAdvice(): void {
-    const { adviceBox, adviceTxt, listBox } = this;
-    const advice = this.task.callback ? adviceFor(this.lineUpType) : '';
-    adviceBox.visible = advice !== '';
-    if (!advice) return;
-    adviceTxt.innerHTML = advice;
-    adviceBox.height = adviceTxt.contextHeight + adviceMargin;
-    listBox.bottom = Number(adviceBox.bottom) + adviceBox.height + 8;
+    const { adviceBox, listBox } = this;
+    if (!this.task.callback) return;
+    adviceBox.tell(this.lineUpType);
+    if (adviceBox.visible) listBox.bottom = Number(adviceBox.bottom) + adviceBox.height + 8;
   }
 
   /** Whether tabs lead from here to other line-ups. */
@@ -184,7 +184,6 @@ export class LineUpDialog extends LineUpPanelUI {
     this.addOnClick(this, this.btnOk, this.onClickBtnOk);
     this.addOnClick(this, this.btnWeapon, this.openWeapons);
     this.addOnClick(this, this.btnAutoSelect, () => this.heroSelectView!.autoLineUp());
-    this.checkSkipFight.on(EventType.CHANGE, this, this.onSkipChange);
   }
 
   protected openWeapons(): void {
@@ -208,18 +207,13 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   override onOpen(param: LineUpParam | null = null): void {
-    const { lineUpType } = this;
-    const isSkipOffered =
-      typeof param === 'object' && param?.is_show_skip === true && hooks.progress.checkPlotSkip(lineUpType);
-    this.checkSkipFight.visible = isSkipOffered;
-    this.checkSkipFight.selected = LineUpDataCenter.checkIsSkipFight(lineUpType);
-    this.showSkipHint();
+    this.skipping.offer(this.lineUpType, typeof param === 'object' && param?.is_show_skip === true);
     this.saved = this.savedLineUp;
     this.found = this.present;
     this.draft = new LineUpDraft(this.found, (arrival) => this.onLineUpPosChange(arrival));
     this.heroSelectView = this.listBox.addChild(this.createHeroSelect());
     this.heroSelectView.nation = this.firstNation;
-    this.heroSelectView.onFull = () => this.stressHint();
+    this.heroSelectView.onFull = () => this.hint.stress();
     this.showLineUp();
     this.showAbsent();
   }
@@ -228,7 +222,7 @@ export class LineUpDialog extends LineUpPanelUI {
   private showAbsent(): void {
     const count = this.heroSelectView!.countAbsent();
     this.absentTxt.text = count > 0 ? `另有${count}名武将担任援军` : '';
-    this.absentTxt.visible = !this.checkSkipFight.visible;
+    this.absentTxt.visible = !this.skipping.isOffered;
   }
 
   /** What the player's changes are compared with. */
@@ -237,7 +231,9 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   protected createHeroSelect(): LineUpHeroSelectView {
-    return new LineUpHeroSelectView(this.draft);
+    const heroes = new LineUpHeroSelectView(this.draft);
+    heroes.needed = new Set([shieldCareer, ...careersAskedFor(this.lineUpType)]);
+    return heroes;
   }
 
   /** A line-up that was never saved begins as the main one. */
@@ -277,28 +273,13 @@ export class LineUpDialog extends LineUpPanelUI {
     this.gains.show(heroes.filter((hero) => hero !== null));
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
     this.showSaved();
-    this.hintTxt.text = this.draft.isFull ? hints.full : hints.open;
+    this.hint.show(this.draft.isFull);
     this.showPower();
   }
 
   /** Where the screen stays open after saving, the button stands out while something isn't saved. */
   private showSaved(): void {
     if (LineUpDataCenter.instance.isMultiLineUpDialog) emphasize(this.btnOk, !this.draft.equals(this.saved));
-  }
-
-  /** The line-up is full: draws the player's eye to the hint that says how to make room. */
-  private stressHint(): void {
-    const { hintTxt } = this;
-    const { scale, moveMs, shineMs } = answering;
-    Tween.clearAll(hintTxt);
-    hintTxt.scale(1);
-    Tween.from(hintTxt, { scaleX: scale, scaleY: scale }, moveMs);
-    hintTxt.color = ColorUtil.GOLD_COLOR;
-    this.timer.once(shineMs, this, this.calmHint);
-  }
-
-  private calmHint(): void {
-    this.hintTxt.color = ColorUtil.WHITE;
   }
 
   /**
@@ -447,20 +428,6 @@ export class LineUpDialog extends LineUpPanelUI {
     else this.showSaved();
   }
 
-  // ---- skipping the fight ----
-
-  private onSkipChange(): void {
-    LineUpDataCenter.setFightSkip(this.lineUpType, this.checkSkipFight.selected);
-    this.showSkipHint();
-  }
-
-  private showSkipHint(): void {
-    this.boxSkipTips.visible = this.checkSkipFight.visible && !this.checkSkipFight.selected;
-    const light = this.SetLight('tongyongtishi', this.checkSkipFight, this.boxSkipTips.visible);
-    // The light goes around the check box, not over its words.
-    if (light) light.scale(0.75).x = this.checkSkipFight.height / 2;
-  }
-
   // ---- guide ----
 
   /** A step may name the fight that it is for: then it doesn't point into the line-up for another one. */
@@ -481,10 +448,7 @@ export class LineUpDialog extends LineUpPanelUI {
   protected override onClose(): void {
     // The player has read here how strong his line-up is: the change of power isn't told again after the fight.
     if (this.isSent && this.task.callback) engine.timer.frameOnce(1, null, forgetPower);
-    // The server hears of the choice once, however often it was changed.
-    if (this.isViewBuilt && this.checkSkipFight.visible) {
-      LineUpDataCenter.asyncFightSkip(this.lineUpType, this.checkSkipFight.selected);
-    }
+    if (this.isViewBuilt) this.skipping.settle();
   }
 }
 

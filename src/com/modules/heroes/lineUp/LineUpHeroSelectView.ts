@@ -31,12 +31,15 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   private tabs!: UITab<TabPageWItem>;
   /** The heroes of each nation, listed when the nation is first shown: sorting takes long. */
   private listed!: Map<number, readonly p_hero[]>;
+  /** The careers that the line-up shouldn't lose when its heroes are chosen automatically. */
+  needed!: ReadonlySet<number>;
   /** Called when the player taps on a hero for whom there is no place. */
   onFull!: () => void;
 
   protected override initData(draft: LineUpDraft): void {
     this.draft = draft;
     this.onFull = () => {};
+    this.needed = new Set();
     this.listed = new Map();
   }
 
@@ -173,7 +176,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     return placeCount;
   }
 
-  /** Fields the strongest heroes, those of one career side by side. */
+  /** Fields the strongest heroes, those of one career side by side. Whom the line-up can't spare, stays. */
   autoLineUp(): void {
     const chosen = this.chooseHeroes();
     if (chosen.length === 0) {
@@ -193,15 +196,17 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
    * another one tells that nothing changes.
    */
   private fieldAnew(heroIds: readonly number[]): void {
+    const staying = this.indispensable.map((hero) => typeOf(hero)?.name).join('、');
     if (this.draft.equals(heroIds)) {
-      TipsUtil.showTips(`已是${this.praise}的武将`);
+      TipsUtil.showTips(`已是${this.praise}的武将${staying && `，${staying}不可或缺`}`);
       return;
     }
     const { fielded } = this.draft;
     const isAnyLost = fielded.some((heroId) => !heroIds.includes(heroId));
     const price = this.bonusOf(heroIds) < this.bonusOf(fielded) ? '阵营加成降低，' : '';
+    const kept = staying && `留下${staying}，`;
     this.draft.set(heroIds);
-    if (isAnyLost) TipsUtil.showTips(`已换上${this.praise}的武将，${price}点返回可撤销`);
+    if (isAnyLost) TipsUtil.showTips(`已换上${this.praise}的武将，${kept}${price}点返回可撤销`);
   }
 
   /** What the heroes that are chosen automatically are best at, as messages say it. */
@@ -216,13 +221,27 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   }
 
   protected chooseHeroes(): p_hero[] {
+    const chosen = this.firstAllowed([...this.indispensable, ...this.strongestFirst()]);
+    const careerOf = (hero: p_hero) => HeroDataCenter.instance.getCareerSortIndex(hero);
+    return chosen.sort((a, b) => careerOf(a) - careerOf(b));
+  }
+
+  /** The fielded heroes of a needed career that none of the strongest has. */
+  private get indispensable(): p_hero[] {
+    const ranking = this.strongestFirst();
+    const strongest = this.firstAllowed(ranking);
+    const fielded = ranking.filter(({ hero_id }) => this.draft.has(hero_id));
+    const missing = [...this.needed].filter((career) => !strongest.some((hero) => typeOf(hero)?.career === career));
+    return missing.flatMap((career) => fielded.find((hero) => typeOf(hero)?.career === career) ?? []);
+  }
+
+  private firstAllowed(heroes: readonly p_hero[]): p_hero[] {
     const chosen: p_hero[] = [];
-    for (const hero of this.strongestFirst()) {
+    for (const hero of heroes) {
       if (chosen.length === this.maxLineUpCount) break;
       if (this.isAllowLineUp(hero, chosen)) chosen.push(hero);
     }
-    const careerOf = (hero: p_hero) => HeroDataCenter.instance.getCareerSortIndex(hero);
-    return chosen.sort((a, b) => careerOf(a) - careerOf(b));
+    return chosen;
   }
 
   protected strongestFirst(): p_hero[] {

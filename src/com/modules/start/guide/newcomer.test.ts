@@ -13,6 +13,7 @@ import type { Message } from '#core/net/codec';
 import { doings } from '#core/net/Doings';
 import { send } from '#core/net/send';
 import { p_goods } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
 import { personNamed } from '#demo/content/people';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
@@ -69,6 +70,7 @@ import { HeroInheritDialog } from '#modules/heroes/hero/dialog/HeroInheritDialog
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { HeroStageView } from '#modules/heroes/hero/view/HeroStageView';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import { LineUpFoe } from '#modules/heroes/lineUp/view/LineUpFoe';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { DrawKinds } from '#modules/heroes/lottery/DrawKinds';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
@@ -725,14 +727,17 @@ test('whoever comes back to the page still finds the advice on the next fight wh
   expect(GuideMgr.ins.curGuideId).toBe(0);
 });
 
-test('who holds the next pass can be read where the line-up for it is made', () => {
+test('who holds the next pass can be seen where the line-up for it is made', () => {
   const game = demo.enter();
   const { player } = game;
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   const isSighted = () => {
-    const words = sightings.get(campaignOf(player).pass + 1)!;
+    const { foes, habit } = sightings.get(campaignOf(player).pass + 1)!;
     game.tap(game.findAll(GuaJiDialog)[0].btnFight);
-    const isRead = game.texts.some((text) => text.includes(words));
+    const faces = game.findAll(LineUpFoe).map(({ name, head }) => [name, head.headImg.skin]);
+    const awaited = foes.flatMap((id, place) => (id ? [[`foe${place}`, UrlConfig.getHeroHead(id)]] : []));
+    expect(faces).toEqual(awaited);
+    const isRead = game.texts.some((text) => text.includes(habit));
     game.findAll(LineUpDialog)[0].close();
     game.stage.wait(1000);
     return isRead;

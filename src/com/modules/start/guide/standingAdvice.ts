@@ -1,3 +1,4 @@
+import { numberList } from '#core/config/cells';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { perRole } from '#core/perRole';
 import { entryOf } from '#engine/core/entryOf';
@@ -8,6 +9,10 @@ interface Note {
   readonly words: string;
   /** How many places of the line-up are to stay free. */
   readonly free: number;
+  /** The career of whom the player is told to field; 0 for none. */
+  readonly career: number;
+  /** The enemies of whom the words tell, by their hero types and places; 0 at empty ones. */
+  readonly foes: readonly number[];
 }
 
 /** What the player is told before a fight, by its type: who is ahead, what to do about it, and who needs a place. */
@@ -15,22 +20,35 @@ class StandingAdvice extends Map<number, Note[]> {}
 
 /**
  * Keeps the standing advice among the rows of a guide that the server hands out. `param` says for which fight it is, in
- * which line it stands, and how many places it asks for. Later advice takes the place of what stood there.
+ * which line it stands, how many places it asks for, and for which career; `model` shows the enemies of whom it tells.
+ * Later advice takes the place of what stood there.
  */
 export function keepAdvice(rows: readonly cfg_guide_helper[]): void {
   for (const row of rows.filter(isStanding)) {
-    const [matchType = 0, line = 0, free = 0] = row.param.split('|').map(Number);
-    entryOf(perRole(StandingAdvice), matchType, () => [])[line] = { words: spokenText(row), free };
+    const [matchType = 0, line = 0, free = 0, career = 0] = numberList(row.param);
+    const note = { words: spokenText(row), free, career, foes: numberList(row.model) };
+    entryOf(perRole(StandingAdvice), matchType, () => [])[line] = note;
   }
 }
 
 /** The advice for a type of fight, without lines that nobody has filled. */
 const notesFor = (matchType: number): Note[] => (perRole(StandingAdvice).get(matchType) ?? []).filter(Boolean);
 
+const tellsOfFoes = ({ foes }: Note) => foes.some((typeId) => typeId > 0);
+
+/** Who waits in a fight, and what they are known for; undefined as long as nobody has seen them. */
+export const foesAhead = (matchType: number): Pick<Note, 'foes' | 'words'> | undefined =>
+  notesFor(matchType).find(tellsOfFoes);
+
 export const adviceFor = (matchType: number): string =>
   notesFor(matchType)
+    .filter((note) => !tellsOfFoes(note))
     .map(({ words }) => words)
     .join('<br/>');
+
+/** The careers of whom the player has been told to field somebody. */
+export const careersAskedFor = (matchType: number): number[] =>
+  notesFor(matchType).flatMap(({ career }) => (career > 0 ? career : []));
 
 /** How many places of the line-up the player has been told to leave free. */
 export const placesToLeaveFree = (matchType: number): number =>

@@ -1,20 +1,8 @@
-import {
-  Box,
-  Check,
-  embedded,
-  HelpButton,
-  Hills,
-  Image,
-  Label,
-  Page,
-  PaperPanel,
-  RichText,
-  TextButton,
-  VBox,
-} from '../kit.tsx';
+import { Box, Check, embedded, HelpButton, Hills, Image, Label, Page, PaperPanel, TextButton, VBox } from '../kit.tsx';
 
 const WeaponPlace = embedded('LineUpWeapon');
 const Gains = embedded('LineUpGains');
+const Ahead = embedded('LineUpAhead');
 
 const numerals = ['一', '二', '三', '四', '五', '六'];
 const rows = [256, 412, 568];
@@ -51,14 +39,6 @@ export const FieldSheet = ({ top = 648, actions = 12 }) => (
   </PaperPanel>
 );
 
-/** What is known of the fight ahead, between the heroes to choose from and the buttons. It takes no taps. */
-const AdviceBubble = () => (
-  <Box name="adviceBox" left={22} right={22} bottom={100} height={76} mouseEnabled={false} visible={false}>
-    <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" left={0} right={0} top={0} bottom={0} />
-    <RichText name="adviceTxt" x={24} y={14} width={628} leading={6} />
-  </Box>
-);
-
 /** Where players arrange their heroes for a fight: the field above, the heroes to choose from below. */
 export const LineUpPanel = (
   <Page title="布 阵" land={field}>
@@ -77,7 +57,7 @@ export const LineUpPanel = (
     <FieldSheet actions={112} />
     <Label name="hintTxt" style="picture" leading={2} right={22} top={594} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
-    <AdviceBubble />
+    <Ahead name="adviceBox" left={22} right={22} bottom={100} visible={false} />
     <Box name="actionBox" left={36} right={36} bottom={24} height={64}>
       <TextButton name="btnAutoSelect" label="一键上阵" left={0} />
       <Label name="absentTxt" style="note" centerX={0} centerY={0} mouseEnabled={false} />

@@ -1,0 +1,39 @@
+import { Box, embedded, fill, HeroHead, Image, Label, RichText, View } from '../kit.tsx';
+
+const face = 56;
+
+/** Somebody who waits in the fight ahead, and in the corner what he is. */
+export const LineUpFoe = (
+  <View size={face}>
+    <HeroHead name="head" scale={face / 96} />
+    <Image name="careerImg" size={28} left={-5} top={-4} />
+  </View>
+);
+const Foe = embedded('LineUpFoe', { width: face, height: face });
+
+const width = 676;
+/** From one face to the next. */
+const step = face + 4;
+/** The name of each row, and where it stands; the faces follow behind it. */
+const rows = [
+  { title: '敌军\n前排', x: 18 },
+  { title: '敌军\n后排', x: 250 },
+];
+const wordsX = 486;
+
+/** The fight ahead: who waits there and in which places, what they are known for, and below what to do about them. */
+export const LineUpAhead = (
+  <View width={width} height={72}>
+    <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" {...fill} />
+    <Box name="foesBox" y={8} width={width} height={face}>
+      {rows.map(({ title, x }) => (
+        <Label style="note" text={title} leading={2} x={x} centerY={0} />
+      ))}
+      {[0, 1, 2, 3, 4, 5].map((place) => (
+        <Foe name={`foe${place}`} x={rows[place < 3 ? 0 : 1].x + 44 + (place % 3) * step} />
+      ))}
+      <RichText name="habitTxt" x={wordsX} width={width - wordsX - 12} leading={4} centerY={0} />
+    </Box>
+    <RichText name="adviceTxt" x={24} width={628} leading={6} />
+  </View>
+);
