@@ -118,6 +118,7 @@ export const emptyFields: Exceptions = {
     'm_master_info_toc.from_type',
     'm_payment_shop_info_toc.auto_buy_days',
     'm_payment_shop_info_toc.auto_buy_price',
+    'm_random_pvp_update_toc.op_type',
     'm_random_pvp_update_toc.target_id',
     'm_rent_hero_list_toc.match_type',
     'm_rent_hero_op_toc.match_type',

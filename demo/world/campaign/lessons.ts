@@ -4,9 +4,9 @@ import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { personWith } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
+import { rareTokens } from '../heroes/drawKinds.ts';
 import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
-import { rareTokens } from '../heroes/lottery.ts';
 import { bagOf } from '../items/items.ts';
 import {
   afterPasses,

@@ -19,7 +19,7 @@ import { personNamed } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, rewardCells, summed } from '../costs.ts';
 import { modelOf } from '../fighters.ts';
-import { seekingToken } from '../heroes/lottery.ts';
+import { seekingToken } from '../heroes/drawKinds.ts';
 import { chestOfHeroes, chestOfThree, chipOf, itemOf, silverCharm } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';

@@ -1,7 +1,7 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { AutoPass } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { type Player, perPlayer } from '../../server/World.ts';
-import { awayFrom } from '../heroes/lottery.ts';
+import { awayFrom } from '../heroes/tavern.ts';
 import { stageOf } from '../stages.ts';
 import { now } from '../time.ts';
 import { stillAway } from './chapterOne.ts';

@@ -1,6 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Price } from '../costs.ts';
-import { seekingToken } from '../heroes/lottery.ts';
+import { seekingToken } from '../heroes/drawKinds.ts';
 import { chestOfHeroes, chestOfNations, supplies, vintageWine } from '../items/itemTypes.ts';
 import type { PlaceBand } from '../rows.ts';
 

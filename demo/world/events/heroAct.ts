@@ -23,7 +23,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, pay, refund, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { eventSpoils } from '../eventSpoils.ts';
-import { anItem, receive, wholeHero } from '../heroes/lottery.ts';
+import { anItem, receive, wholeHero } from '../heroes/draws.ts';
 import { wayIntoEvent } from '../items/bag.ts';
 import { bagOf } from '../items/items.ts';
 import {

@@ -23,7 +23,7 @@ import {
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { duelRecordOf } from '../contests/randomPvP.ts';
+import { duelRecordOf } from '../contests/duelSeason.ts';
 import { deliver, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { way, wayIntoEvent } from '../items/bag.ts';

@@ -46,6 +46,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { serverDayOf } from '../start/serverDays.ts';
+import { ofQuality } from './drawKinds.ts';
 import {
   growthOf,
   growthPerStage,
@@ -62,7 +63,7 @@ import {
 } from './heroes.ts';
 import { lastStar } from './heroSkills.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
-import { ofQuality, whoMayCome } from './lottery.ts';
+import { whoMayCome } from './tavern.ts';
 
 export const leastLevelToGive = 5;
 

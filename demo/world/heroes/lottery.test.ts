@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { m_lottery_start_toc, m_lottery_start_tos } from '#modules/heroes/lottery/lotteryMessages';
 import { Player, World } from '../../server/World.ts';
 import { campaignOf } from '../campaign/progress.ts';
-import { lottery, wholeHero } from './lottery.ts';
+import { wholeHero } from './draws.ts';
+import { lottery } from './lottery.ts';
 
 test('the hero who is promised to a newcomer is another one than his first draw has brought', () => {
   const world = new World([lottery]);

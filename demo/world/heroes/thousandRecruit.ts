@@ -17,7 +17,9 @@ import { chipOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { anItem, ofQuality, pick, receive, wholeHero, whoMayCome, withoutOldFaces } from './lottery.ts';
+import { ofQuality } from './drawKinds.ts';
+import { anItem, pick, receive, wholeHero, withoutOldFaces } from './draws.ts';
+import { whoMayCome } from './tavern.ts';
 
 /** The levels of the lord with which the player can keep a result of each round. He may draw before. */
 const rounds = [30, 50, 70].map((min_level, index) => ({ round: index + 1, min_level }));

@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { feature } from '../../server/World.ts';
-import { seekingToken } from '../heroes/lottery.ts';
+import { seekingToken } from '../heroes/drawKinds.ts';
 
 /** A page that only opens for the strongest players. */
 const altar = 1203;

@@ -10,7 +10,7 @@ import { type Person, people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { arenaLevel } from '../contests/arena.ts';
-import { whoMayCome } from '../heroes/lottery.ts';
+import { whoMayCome } from '../heroes/tavern.ts';
 import { legionsOpenAt } from '../legion/legions.ts';
 import { others } from '../others.ts';
 import { roleOf } from '../role.ts';

@@ -5,10 +5,10 @@ import { m_role_compare_toc, m_role_compare_tos, m_role_look_profile_toc } from 
 import { feature, type Player } from '../../server/World.ts';
 import { gainsOfCast, soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
-import { commonSymbolGains, gainsOfSymbols, placeGains } from '../gear/familySymbol.ts';
 import { carveSuitGains, gearGains, starTalentGains } from '../gear/forgeGains.ts';
 import { masterGains } from '../gear/halos.ts';
 import { mountGains } from '../gear/ride.ts';
+import { commonSymbolGains, gainsOfSymbols, placeGains } from '../gear/symbolGains.ts';
 import { lineUpOf, powerWithout, rosterOf } from '../heroes/heroes.ts';
 import { gainsOfSouls, warSoulGains } from '../heroes/heroSouls.ts';
 import { outfitOf, suitGains } from '../heroes/power.ts';

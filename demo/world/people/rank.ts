@@ -18,7 +18,7 @@ import {
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/people/role/roleMessages';
 import { random } from '../../art/random.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { ladderOf } from '../contests/arena.ts';
+import { ladderOf } from '../contests/arenaLadder.ts';
 import { type Price, reward } from '../costs.ts';
 import { placeRows, ranks, usualRewards } from '../endings.ts';
 import { rosterOf } from '../heroes/heroes.ts';

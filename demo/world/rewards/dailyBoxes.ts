@@ -9,7 +9,7 @@ import {
 } from '#modules/rewards/welfare/welfareMessages';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
-import { callingToken } from '../heroes/lottery.ts';
+import { callingToken } from '../heroes/drawKinds.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';

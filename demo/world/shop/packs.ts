@@ -19,7 +19,7 @@ import {
 import { feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { type Price, reward, stacksOf, summed, times } from '../costs.ts';
 import { endings } from '../endings.ts';
-import { seekingToken } from '../heroes/lottery.ts';
+import { seekingToken } from '../heroes/drawKinds.ts';
 import { chestOfHeroes, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';

@@ -18,7 +18,7 @@ import {
 import { openingOf } from '../../server/systems.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { climbOf } from '../adventures/trial.ts';
-import { ladderOf } from '../contests/arena.ts';
+import { ladderOf } from '../contests/arenaLadder.ts';
 import { deliver, pay, shortage } from '../costs.ts';
 import { priceOfNext } from '../events/activityShop.ts';
 import { daysToTallies } from '../events/offersForATime.ts';

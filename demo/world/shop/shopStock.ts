@@ -22,10 +22,11 @@ import {
   strengthenOre,
   weaponStones,
 } from '../gear/lordItems.ts';
+import { rareTokens, seekingToken } from '../heroes/drawKinds.ts';
 import { comingHeroes } from '../heroes/heroes.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinGold, skinsForSale } from '../heroes/heroSkin.ts';
-import { rareTokens, seekingToken, whoMayCome } from '../heroes/lottery.ts';
+import { whoMayCome } from '../heroes/tavern.ts';
 import type { Item } from '../items/item.ts';
 import {
   armySupplies,

@@ -6,7 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { p_goods } from '#core/net/sharedRecords';
-import { duelRecordOf } from '#demo/world/contests/randomPvP';
+import { duelRecordOf } from '#demo/world/contests/duelSeason';
 import { bagOf } from '#demo/world/items/items';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';

@@ -10,7 +10,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { messagesIn, Player } from '#demo/server/World';
-import { rareTokens } from '#demo/world/heroes/lottery';
+import { rareTokens } from '#demo/world/heroes/drawKinds';
 import { bagOf } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
 import { packs } from '#demo/world/shop/packs';

@@ -11,7 +11,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { textColor } from '#core/util/palette';
 import { Player } from '#demo/server/World';
 import { climbOf } from '#demo/world/adventures/trial';
-import { ladderOf } from '#demo/world/contests/arena';
+import { ladderOf } from '#demo/world/contests/arenaLadder';
 import { refund } from '#demo/world/costs';
 import { comingHeroes, rosterOf } from '#demo/world/heroes/heroes';
 import { giveSkin, skinsForSale } from '#demo/world/heroes/heroSkin';

@@ -1,0 +1,122 @@
+import type { Message } from '#core/net/codec';
+import { p_kv3 } from '#core/net/sharedRecords';
+import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
+import { random } from '../../art/random.ts';
+import type { Player } from '../../server/World.ts';
+import { Career, careerOf } from '../fighters.ts';
+import { gain } from '../items/items.ts';
+import { chipOf } from '../items/itemTypes.ts';
+import { today } from '../time.ts';
+import { advanced, common, type Kind, kindOf, ofNation, ofQuality, refiningStone, souls, turnOf } from './drawKinds.ts';
+import { rosterOf } from './heroes.ts';
+import { chipsPerHero, welcome } from './joining.ts';
+import { isMet, tavernOf, type Wish, whoMayCome } from './tavern.ts';
+
+/** The heroes whom a newcomer gets by certain draws for rare heroes: 赵云 first, and later 张飞. */
+const newcomersHeroes = new Map([
+  [1, 230301],
+  [4, 210201],
+]);
+
+// ---- drawing ----
+
+/** The kinds of results of a draw: a whole hero, or an item. */
+export const wholeHero = 1;
+export const anItem = 2;
+
+/** Looks like chance, but follows from the number of draws. */
+export const pick = <Value>(values: readonly Value[], draw: number) => random(`draw ${draw}`).pick(values);
+
+const isCamp = (type: number) => type > advanced && type < souls;
+const drawnInCamps = (player: Player) =>
+  [...tavernOf(player).draws].reduce((sum, [type, draws]) => sum + (isCamp(type) ? draws : 0), 0);
+
+/**
+ * The hero whom a newcomer gets by his first draw from a nation: a striker beside 赵云 if there is one, so that not all
+ * depends on 赵云.
+ */
+function championFor(player: Player, type: number): number | undefined {
+  const known = rosterOf(player).map(({ type_id }) => type_id);
+  const strangers = whoMayCome(player, ofNation(type - advanced, 5)).filter((hero) => !known.includes(hero));
+  return strangers.find((hero) => careerOf({ id: hero }) === Career.Striker) ?? strangers[0];
+}
+
+/**
+ * The hero who comes to a newcomer with a certain draw, whatever chance says; undefined for most draws. The first draw
+ * from a nation brings a striker. Common draws bring the plain heroes whom he doesn't have yet, 于吉 as soon as he has
+ * been beaten. When he has them all, the first promised hero is a better one.
+ */
+function destinedFor(player: Player, type: number, count: number): number | undefined {
+  if (!player.isNewcomer) return undefined;
+  if (type === advanced) return newcomersHeroes.get(count);
+  if (isCamp(type)) return drawnInCamps(player) === 1 ? championFor(player, type) : undefined;
+  if (type !== common) return undefined;
+  const { newFaces } = tavernOf(player);
+  const known = [...newFaces, ...rosterOf(player).map(({ type_id }) => type_id)];
+  const strangersOf = (heroes: readonly number[]) => whoMayCome(player, heroes).filter((hero) => !known.includes(hero));
+  const { heroes, rareHeroes, cycle } = kindOf(common)!;
+  const [newFace = count === cycle[0] ? pick(strangersOf(rareHeroes), count) : undefined] = strangersOf(heroes);
+  // Noted at once, so that ten draws together don't bring the hero twice.
+  if (newFace) newFaces.push(newFace);
+  return newFace;
+}
+
+/** Wishes come true when a rare hero comes, and at the latest with each tenth draw. */
+const wishEvery = 10;
+
+/** Makes one draw. `before` are the results of those that were made together with it. */
+export function drawOne(kind: Kind, player: Player, before: readonly p_kv3[]): p_kv3 {
+  const { type, heroes: all, rareHeroes } = kind;
+  const { draws, wishes } = tavernOf(player);
+  const count = draws.get(type)! + 1;
+  draws.set(type, count);
+  const turn = turnOf(kind, count);
+  const heroes = whoMayCome(player, turn === 'rare' ? rareHeroes : all);
+  const destined = turn === 'rare' ? undefined : destinedFor(player, type, count);
+  if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
+  if (turn === 'stones') return someStones;
+  const hero = pick(turn === 'chips' ? heroes : preferStrangers(player, heroes, before), count);
+  if (turn === 'chips') return new p_kv3({ key: anItem, val: chipOf(hero), three: 5 });
+  const meetsWish = rareHeroes.includes(hero) || count % wishEvery === 0;
+  // If a rare hero was promised, a wish for a plainer one has to wait.
+  const canCome = (one: Wish) => !isMet(one) && heroes.includes(one.hero);
+  const wish = meetsWish ? wishes.get(type)?.find(canCome) : undefined;
+  if (wish) wish.metOn = today();
+  return new p_kv3({ key: wholeHero, val: wish?.hero ?? hero, three: 1 });
+}
+
+/** Prefers heroes whom the player doesn't have yet, for draws that promise a hero. */
+function preferStrangers(player: Player, heroes: readonly number[], before: readonly p_kv3[]): readonly number[] {
+  const drawn = before.filter(({ key }) => key === wholeHero).map(({ val }) => val);
+  const known = new Set([...rosterOf(player).map(({ type_id }) => type_id), ...drawn]);
+  const strangers = heroes.filter((hero) => !known.has(hero));
+  return strangers.length > 0 ? strangers : heroes;
+}
+
+const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });
+
+/** Heroes of so high a quality are shown on a screen of their own each time. */
+export const great = ofQuality(5, 6);
+
+/** Turns heroes whom the player has already into chips, but for those who are `always` shown. */
+export function withoutOldFaces(player: Player, gains: readonly p_kv3[], always: readonly number[] = []): p_kv3[] {
+  const known = new Set(rosterOf(player).map(({ type_id }) => type_id));
+  return gains.map((gained) => {
+    const { key, val } = gained;
+    if (key !== wholeHero || always.includes(val)) return gained;
+    if (known.has(val)) return new p_kv3({ key: anItem, val: chipOf(val), three: chipsPerHero });
+    known.add(val);
+    return gained;
+  });
+}
+
+/** Gives the player the results of a draw. Heroes whom he has already come as chips. */
+export function receive(player: Player, gains: readonly p_kv3[]): Message[] {
+  return gains.flatMap(({ key, val, three }) => {
+    if (key !== wholeHero) return gain(player, val, three);
+    const joined = welcome(player, val);
+    // The screen of the draw shows the hero, so no window is needed.
+    for (const one of joined) if (one instanceof m_hero_update_list_toc) one.is_show_win = false;
+    return joined;
+  });
+}
