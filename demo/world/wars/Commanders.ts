@@ -132,9 +132,7 @@ export class Commanders {
     const { dice, legions, cities, rules } = this.war;
     if (this.rescue()) return;
     const besieged = [...cities.values()].filter((city) => city.siege && city.owner > 0 && !this.isForsaken(city));
-    const inNeed = besieged.find(
-      (city) => city.siege!.count(Side.Defenders) + this.helpersOnTheirWay(city) <= city.siege!.count(Side.Attackers),
-    );
+    const inNeed = besieged.find((city) => this.isInNeed(city));
     if (inNeed && this.help(inNeed)) return;
     for (const city of cities.values()) if (this.isAttackedByPlayer(city)) this.follow(this.spared(), city);
     if (dice.next() < rules.hordes.share && this.raid()) return;
@@ -150,7 +148,8 @@ export class Commanders {
     const city = this.war.cities.get(this.war.watchedCity());
     if (!city?.siege?.hasBegun || city.owner === 0 || city.owner !== this.spared()) return false;
     const isSafe =
-      city.siege.count(Side.Defenders) + this.helpersOnTheirWay(city) > wavering * city.siege.count(Side.Attackers);
+      city.siege.count(Side.Defenders) + this.helpersOnTheirWay(city).length >
+      wavering * city.siege.count(Side.Attackers);
     return !isSafe && this.support(city.owner, city).length > 0;
   }
 
@@ -181,11 +180,23 @@ export class Commanders {
 
   private isForsaken(city: WarCity): boolean {
     const defenders = [...city.siege!.veterans].filter(({ legion }) => legion === city.owner).length;
-    return this.isAttackedByPlayer(city) && defenders + this.helpersOnTheirWay(city) >= mostAgainstPlayer;
+    return this.isAttackedByPlayer(city) && defenders + this.helpersOnTheirWay(city).length >= mostAgainstPlayer;
   }
 
-  private helpersOnTheirWay({ id, owner }: WarCity): number {
-    return this.war.armiesOfLegion(owner).filter(({ march }) => march?.to === id).length;
+  /**
+   * Whether a city needs more defenders. The player's comrades weigh how strong both sides are, as he can't come to each
+   * city that is attacked. If some of them are there, the rest is left to him. Others only count armies.
+   */
+  private isInNeed(city: WarCity): boolean {
+    const helpers = this.helpersOnTheirWay(city);
+    if (city.owner === this.spared() && this.comradesAt(city, city.owner) < companions.usual) {
+      return !this.war.holdsOut(city, helpers);
+    }
+    return city.siege!.count(Side.Defenders) + helpers.length <= city.siege!.count(Side.Attackers);
+  }
+
+  private helpersOnTheirWay({ id, owner }: WarCity): Army[] {
+    return this.war.armiesOfLegion(owner).filter(({ march }) => march?.to === id);
   }
 
   /** How many armies that the server leads fight for a city, or are on their way there. */
@@ -219,16 +230,18 @@ export class Commanders {
     const isChosen = ({ id }: WarCity) => family_id !== this.spared() && id === this.chosenCity();
     // The officers of the legion have given the order to attack this city.
     const isOrdered = ({ order }: WarCity) => order?.family_id === family_id;
+    // The player's comrades want back what they have lost before they take anything new.
+    const isWanted = (city: WarCity) => isOrdered(city) || (city.isMissed && family_id === this.spared());
     const targets = war
       .citiesOf(family_id)
       .flatMap((city) => war.neighboursOf(city))
       .filter((city) => !war.holds(family_id, city) && !city.siege && needsRally(city.type) === isRally)
-      .filter((city) => war.hasRoom(family_id, city.type, isOrdered(city) ? 1 : share))
+      .filter((city) => war.hasRoom(family_id, city.type, isWanted(city) ? 1 : share))
       .filter((city) => !isSpared(city) && !isAwaited(city) && !isChosen(city) && !this.awaitsPlayer(city))
       .filter(isSettled)
       .filter((city) => war.safetyOf(city, family_id, isRally) === '');
     const worth = (city: WarCity) =>
-      (isOrdered(city) ? mostWorth : war.citiesOf(city.owner).length) + war.dice.between(0, 6);
+      (isWanted(city) ? mostWorth : war.citiesOf(city.owner).length) + war.dice.between(0, 6);
     const worths = new Map(targets.map((city) => [city, worth(city)]));
     return [...worths.keys()].sort((one, other) => worths.get(other)! - worths.get(one)!)[0];
   }

@@ -151,7 +151,10 @@ export class Front {
     this.lookedAt = now();
     this.deedsThen = this.player.deeds;
     this.herald.isHeard = this.herald.isFollowed = true;
-    if (!wasWatched && this.isFought && !this.war.rules.levelOf) this.commanders.lead();
+    if (wasWatched) return;
+    // Nobody attacks his legion before he has looked around.
+    this.war.calm();
+    if (this.isFought && !this.war.rules.levelOf) this.commanders.lead();
   }
 
   begin(): void {

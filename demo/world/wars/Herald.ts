@@ -322,7 +322,7 @@ export class Herald implements WarNews {
   /** Tells the player that his armies have begun to fight, as he may look at something else. */
   private tellOfFight(siege: Siege): void {
     const { war, teams } = this;
-    if (this.joined.has(siege) || war.rules.levelOf) return;
+    if (!siege.hasBegun || this.joined.has(siege) || war.rules.levelOf) return;
     const own = sides.flatMap((side) => siege.armiesOf(side)).filter((army) => this.isOwn(army));
     if (own.length === 0) return;
     this.joined.add(siege);

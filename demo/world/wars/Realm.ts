@@ -69,6 +69,8 @@ export interface WarCity {
   /** The legion that holds it; 0 for none. */
   owner: number;
   since: number;
+  /** Whether the player's legion has lost it, and hasn't won it back. */
+  isMissed: boolean;
   truceUntil: number;
   guards: number;
   /** Whether all its guards come back at the end of the truce. */
@@ -87,6 +89,7 @@ export interface WarCity {
 const untouched = {
   owner: 0,
   since: 0,
+  isMissed: false,
   truceUntil: 0,
   awaitsGuards: false,
   siege: null,

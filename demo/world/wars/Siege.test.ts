@@ -112,6 +112,31 @@ test('a player who hears that his teams storm a city has most of a minute to com
   expect(war.now - begun).toBeGreaterThan(45);
 });
 
+test('before the first blow both sides wait on the field, players in front, and a team can still be called back', () => {
+  const warrior = newWarrior();
+  const { commanders, teams, war, herald } = warrior.nation;
+  warrior.nation.look();
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards: 8 });
+  war.raid(city, '黄巾军', 4);
+  herald.look(city);
+  watch(warrior, 10);
+  const siege = city.siege!;
+  const standing = (side: Side) => siege.field.filter((troop) => troop.side === side);
+  expect([Side.Attackers, Side.Defenders].map((side) => standing(side).length)).toEqual([3, 6]);
+  const [own] = teams.armies;
+  own.stand(wancheng);
+  war.send(own, wancheng);
+  watch(warrior, 10);
+  const front = standing(Side.Defenders).filter(({ place }) => place === 4);
+  expect(front.map(({ army }) => army)).toContain(own);
+  expect(standing(Side.Defenders)).toHaveLength(6);
+  // Nobody fights yet, and a wide gap is between them.
+  expect([siege.duels.size, Math.max(...standing(Side.Attackers).map(({ place }) => place))]).toEqual([0, 1]);
+  expect(war.withdraw(own)).toBe(true);
+  expect(siege.armiesOf(Side.Defenders)).not.toContain(own);
+});
+
 test('the stronger army wins, and whoever falls hears why', () => {
   const warrior = newWarrior();
   const { war, herald, teams, commanders } = warrior.nation;

@@ -14,6 +14,10 @@ const secondsPerPlace = 2;
 const secondsPerRound = 1;
 const secondsToFollow = 30;
 
+/** How far from the middle of the field both sides wait for the first blow, and how many places a lane has there. */
+const standOff = 1;
+const waiting = depth - standOff;
+
 /** By how much luck changes the strength in a duel: it only decides between equals. */
 const luck = 0.04;
 
@@ -122,7 +126,7 @@ export class Siege {
     reserves.splice(reserves.findLastIndex((other) => lineOf(other) <= lineOf(army)) + 1, 0, army);
   }
 
-  /** Calls an army back that isn't on the field yet. Returns whether it worked. */
+  /** Calls an army back that doesn't fight on the field yet. Returns whether it worked. */
   withdraw(army: Army): boolean {
     for (const side of sides) {
       const place = this.reserves[side].indexOf(army);
@@ -130,7 +134,11 @@ export class Siege {
       this.reserves[side].splice(place, 1);
       return true;
     }
-    return false;
+    const troop = this.field.find((one) => one.army === army);
+    if (!troop || this.hasBegun) return false;
+    this.remove(troop);
+    this.released.push(troop);
+    return true;
   }
 
   /** Takes an army out of the fight, also from the middle of a duel. */
@@ -160,12 +168,50 @@ export class Siege {
     return [...this.duels.values()].find(({ winner, loser }) => [winner.army.id, loser.army.id].includes(armyId));
   }
 
+  // ---- before the first blow ----
+
+  /** Lets both sides take up their places, where they wait for each other: the best armies in front. */
+  gather(now: number): Turn {
+    const turn = this.nextTurn();
+    for (const side of sides) {
+      this.giveWay(side, turn);
+      const reserves = this.reserves[side];
+      while (reserves.length > 0) {
+        const lane = this.laneInNeed(side, waiting);
+        if (lane === undefined) break;
+        turn.arrived.push(this.enter(reserves.shift()!, side, lane, now));
+      }
+    }
+    this.field.sort((one, other) => lineOf(one.army) - lineOf(other.army));
+    for (const lane of lanes) {
+      const moved = sides.flatMap((side) => this.closeUp(lane, side, now, standOff));
+      turn.advanced.push(...moved.filter((troop) => !turn.arrived.includes(troop)));
+    }
+    return turn;
+  }
+
+  /** Sends armies back from the field for better ones that wait for a place there. */
+  private giveWay(side: Side, { left }: Turn): void {
+    const best = this.armiesOf(side)
+      .sort((one, other) => lineOf(one) - lineOf(other))
+      .slice(0, waiting * lanes.length);
+    for (const troop of this.field.filter((one) => one.side === side && !best.includes(one.army))) {
+      this.remove(troop);
+      left.push(troop);
+      this.join(troop.army, side);
+    }
+  }
+
   // ---- a second of the fight ----
 
-  fight(now: number): Turn {
+  private nextTurn(): Turn {
     const { isBrokenOff } = this;
-    const turn: Turn = { arrived: [], advanced: [], duels: [], left: this.released.splice(0), isBrokenOff };
     this.isBrokenOff = false;
+    return { arrived: [], advanced: [], duels: [], left: this.released.splice(0), isBrokenOff };
+  }
+
+  fight(now: number): Turn {
+    const turn = this.nextTurn();
     for (const duel of this.duels.values()) if (duel.end <= now) this.finish(duel);
     if (this.isStuck()) this.regroup(turn);
     for (const side of sides) this.coverLanes(side, now, turn);
@@ -226,9 +272,10 @@ export class Siege {
     this.reserves[side].push(last.army);
   }
 
-  private closeUp(lane: number, side: Side, now: number): Troop[] {
+  /** Lets the armies of a lane move up, as far as `distance` places before the middle. */
+  private closeUp(lane: number, side: Side, now: number, distance = 0): Troop[] {
     return this.line(lane, side).filter((troop, index) => {
-      const place = placeOf(side, index);
+      const place = placeOf(side, index + distance);
       if (troop.place === place) return false;
       this.walk(troop, place, now);
       return true;
@@ -244,20 +291,27 @@ export class Siege {
   private sendReserves(side: Side, now: number, { arrived }: Turn): void {
     const reserves = this.reserves[side];
     while (reserves.length > 0) {
-      const lane = this.laneInNeed(side);
+      const lane = this.laneInNeed(side, depth);
       if (lane === undefined) return;
-      const edge = edgeOf(side);
-      const troop: Troop = { army: reserves.shift()!, side, lane, cameFrom: edge, place: edge, arrives: now };
-      this.walk(troop, placeOf(side, this.line(lane, side).length), now);
-      this.field.push(troop);
+      const place = placeOf(side, this.line(lane, side).length);
+      const troop = this.enter(reserves.shift()!, side, lane, now);
+      this.walk(troop, place, now);
       arrived.push(troop);
     }
   }
 
+  /** Puts an army on the end of a lane. */
+  private enter(army: Army, side: Side, lane: number, now: number): Troop {
+    const edge = edgeOf(side);
+    const troop: Troop = { army, side, lane, cameFrom: edge, place: edge, arrives: now };
+    this.field.push(troop);
+    return troop;
+  }
+
   /** The lane that needs the next army: the one with the fewest, and rather one where enemies stand. */
-  private laneInNeed(side: Side): number | undefined {
+  private laneInNeed(side: Side, room: number): number | undefined {
     const need = (lane: number) => this.line(lane, side).length - (this.line(lane, other(side)).length > 0 ? 0.5 : 0);
-    const open = lanes.filter((lane) => this.line(lane, side).length < depth);
+    const open = lanes.filter((lane) => this.line(lane, side).length < room);
     return [...open].sort((one, two) => need(one) - need(two))[0];
   }
 

@@ -147,20 +147,39 @@ test('a legion goes by its present name and leader in all wars, and holds as man
   expect(kingMatchOf(player).goOn()).toBeUndefined();
 });
 
-test('between two attacks on his legion a player who looks on has some minutes', () => {
+test('a player who only looks on has some minutes between two attacks, and his comrades hold his cities', () => {
   const warrior = newWarrior();
   const { war } = warrior.nation;
   const pauses: number[] = [];
+  const lost = new Set<number>();
   let pause = 0;
   for (let second = 0; second < 3600; second++) {
     watch(warrior, 1);
     const attacked = war.citiesOf(warrior.legion).filter(({ siege }) => siege).length;
     expect(attacked).toBeLessThan(2);
-    if (attacked > 0 && pause > 0) pauses.push(pause);
+    if (attacked > 0) pauses.push(...(pause > 0 ? [pause] : []));
     pause = attacked > 0 ? 0 : pause + 1;
+    for (const { id, isMissed } of war.cities.values()) if (isMissed) lost.add(id);
   }
   expect(pauses.length).toBeGreaterThan(3);
-  expect(Math.min(...pauses.slice(1))).toBeGreaterThan(200);
+  expect(Math.min(...pauses)).toBeGreaterThan(200);
+  expect(lost.size).toBeLessThan(2);
+});
+
+test('the legion wins back a city that it has lost', () => {
+  const warrior = newWarrior();
+  const { nation, legion } = warrior;
+  const { war, commanders } = nation;
+  nation.look();
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: legion, guards: 1 });
+  const [foe] = [...war.legions.keys()].filter((other) => other !== legion);
+  war.storm(city, foe, war.armiesOfLegion(foe).slice(0, 4));
+  while (city.siege) watch(warrior, 1);
+  expect(war.holds(legion, city)).toBe(false);
+  commanders.lead();
+  for (let minute = 0; minute < 20 && !war.holds(legion, city); minute++) watch(warrior, 60);
+  expect(war.holds(legion, city)).toBe(true);
 });
 
 test('the strongest hero leads an army over the map, as on the battlefield, wherever in his team he stands', () => {

@@ -15,6 +15,7 @@ export interface WarNews {
   onReturn(army: Army, city: WarCity, reason: string): void;
   /** An army has come to a fight that is over, and that its legion has won. */
   onLate(army: Army, city: WarCity): void;
+  /** Armies have moved on the field, or begun to fight. */
   onTurn(siege: Siege, turn: Turn): void;
   onFall(siege: Siege, loser: Army): void;
   /** A fight is over. `city.owner` is the new holder already. */
@@ -266,12 +267,14 @@ export class War extends Realm {
 
   /** Whether these armies of one legion would win the fight for a city. */
   canWin(armies: readonly Army[], city: WarCity): boolean {
-    const attackers = city.siege?.armiesOf(Side.Attackers) ?? [];
-    const defenders = this.defendersOf(city);
     const isOwn = armies.some(({ legion }) => this.holds(legion, city));
-    return isOwn
-      ? likelyWinner(attackers, [...defenders, ...armies]) === Side.Defenders
-      : likelyWinner([...attackers, ...armies], defenders) === Side.Attackers;
+    return isOwn ? this.holdsOut(city, armies) : !this.holdsOut(city, [], armies);
+  }
+
+  /** Whether the defenders of a city would win if these armies came to help, or to attack. */
+  holdsOut(city: WarCity, helpers: readonly Army[], enemies: readonly Army[] = []): boolean {
+    const attackers = city.siege?.armiesOf(Side.Attackers) ?? [];
+    return likelyWinner([...attackers, ...enemies], [...this.defendersOf(city), ...helpers]) === Side.Defenders;
   }
 
   private get guardTroops(): Troops {
@@ -316,7 +319,16 @@ export class War extends Realm {
     for (let guard = 0; guard < city.guards; guard++) this.join(siege, this.guard(city, guard), Side.Defenders);
     this.begin(siege, begins);
     this.onSiege(city, legion);
+    this.agenda.at(this.now, () => this.gather(city, siege));
     return siege;
+  }
+
+  /** Lets both sides take up their places until the fight begins. */
+  private gather(city: WarCity, siege: Siege): void {
+    if (city.siege !== siege || siege.hasBegun) return;
+    const turn = siege.gather(this.now);
+    if (turn.arrived.length + turn.advanced.length + turn.left.length > 0) this.news.onTurn(siege, turn);
+    this.agenda.at(this.now + 1, () => this.gather(city, siege));
   }
 
   private timeToCome({ owner }: WarCity, attackers: number): number {
@@ -496,6 +508,11 @@ export class War extends Realm {
     this.pastDuels.splice(Math.max(0, forgotten), 1);
   }
 
+  /** Leaves the player's legion in peace for a while. */
+  calm(): void {
+    this.calmUntil = this.now + (this.rules.calm ?? 0);
+  }
+
   private end(city: WarCity, siege: Siege, winner: Side): void {
     const isTaken = winner === Side.Attackers;
     const guards = siege.armiesOf(Side.Defenders).filter(({ isGuard }) => isGuard).length;
@@ -503,9 +520,11 @@ export class War extends Realm {
     if (isTaken) {
       this.honour(siege);
       this.hand(city, siege.attackingLegion);
+      if (this.isReaders(siege.defendingLegion)) city.isMissed = true;
+      else if (this.isReaders(siege.attackingLegion)) city.isMissed = false;
     }
     city.truceUntil = this.now + this.peaceAfter(siege, isTaken);
-    if (this.isReaders(siege.defendingLegion)) this.calmUntil = this.now + (this.rules.calm ?? 0);
+    if (this.isReaders(siege.defendingLegion)) this.calm();
     city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
     this.replaceGuards(city, isTaken);

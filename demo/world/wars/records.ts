@@ -138,15 +138,15 @@ export const isFighting = 2;
 export const isStationed = 3;
 
 /**
- * The state of an army in the list of a city's troops. One that walks over the battlefield counts as fighting; only
- * defenders hold a place.
+ * The state of an army in the list of a city's troops. Once the fight has begun, one that walks over the battlefield
+ * counts as fighting; only defenders hold a place.
  */
 function stateIn(siege: Siege | null, id: number, now: number): number {
   if (!siege) return isStationed;
   const troop = siege.field.find(({ army }) => army.id === id);
   if (!troop) return isWaiting;
-  const holdsPlace = troop.side === Side.Defenders && troop.arrives <= now && !siege.duelOf(id);
-  return holdsPlace ? isStationed : isFighting;
+  if (troop.side === Side.Defenders && troop.arrives <= now && !siege.duelOf(id)) return isStationed;
+  return siege.hasBegun ? isFighting : isWaiting;
 }
 
 export const troopSummary = (siege: Siege | null, { id, leader, troops }: Army, now: number) =>

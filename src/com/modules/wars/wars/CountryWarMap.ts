@@ -18,6 +18,7 @@ import { Camera } from '#world/Camera';
 import { LaneDuel } from './LaneDuel.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
 import { ReserveSign } from './view/ReserveSign.ts';
+import { SiegeScenery } from './view/SiegeScenery.ts';
 import { MarchList, WarCodes } from './WarCodes.ts';
 import type { m_wars_march_list_toc, p_war_fight, p_war_march, p_war_pos } from './warsMessages.ts';
 
@@ -60,6 +61,8 @@ export class CountryWarMap extends Camera {
   protected override readonly area = areaOf(GlobalConfig.isYeGame ? wideField : field);
   readonly armies = new Map<number, ArmyItem>();
   private readonly land = new Sprite();
+  /** What stands before the walls, and burns on them. */
+  readonly scenery: SiegeScenery;
   private readonly lanes: readonly Sprite[];
   private readonly reserves: readonly (readonly [left: ReserveSign, right: ReserveSign])[];
   private readonly seen = new Rectangle();
@@ -79,6 +82,7 @@ export class CountryWarMap extends Camera {
     window.addChildAt(this.land, 0);
     const { x, width, height } = this.area;
     this.land.addChild(new Image(ground)).pos(x, 0).size(width, height);
+    this.scenery = this.land.addChild(new SiegeScenery(field.width / 2));
     this.lanes = laneYs.map(() => this.land.addChild(new Sprite()));
     // The front lanes lie over those behind them: a tap beside an army has to reach these.
     for (const lane of this.lanes) lane.mouseThrough = true;
@@ -136,6 +140,7 @@ export class CountryWarMap extends Camera {
   setMarches({ type, lf_marches, rt_marches, fight_list }: m_wars_march_list_toc): void {
     const isAll = type === MarchList.All;
     if (isAll) this.clear();
+    const isFirst = this.armies.size === 0;
     for (const march of [...lf_marches, ...rt_marches]) this.addArmy(march);
     if (isAll) {
       DispatchManager.dispatchEvent(ModuleCommand.START_GAME_MUSIC, 'bg_city_war1');
@@ -143,16 +148,22 @@ export class CountryWarMap extends Camera {
     }
     // A player who has just come to a fight sees the duels first.
     if (isAll && this.duels.size > 0) return;
-    const newcomer = this.worthALook(this.ownSide === WarCodes.SIDE_DEFEND ? rt_marches : lf_marches);
+    const newcomer = this.worthALook(this.ownSide === WarCodes.SIDE_DEFEND ? rt_marches : lf_marches, isFirst);
     if (!newcomer) return;
     this.follow(this.getPosByDis(newcomer.path_id, newcomer.end_pos));
-    this.window.timer.once(newcomerMs, this, this.followDuels);
+    this.window.timer.once(newcomerMs, this, this.followFight);
   }
 
-  /** The army to which the view moves when it comes: the player's own or, while nobody fights, one that marches. */
-  private worthALook(newcomers: readonly p_war_march[]): p_war_march | undefined {
+  /** Moves the view to the present duels or, before the first one, between both sides. */
+  private followFight(): void {
+    if (this.duels.size > 0) this.followDuels();
+    else this.follow({ x: field.width / 2 });
+  }
+
+  /** The army to which the view moves when it comes: the player's own or, on an empty field, one that marches. */
+  private worthALook(newcomers: readonly p_war_march[], isFirst: boolean): p_war_march | undefined {
     const mine = newcomers.find(({ actor_id }) => actor_id === roleState.myRoleID);
-    if (mine || this.duels.size > 0) return mine;
+    if (mine || !isFirst) return mine;
     return newcomers.find(({ cur_pos, end_pos }) => cur_pos !== end_pos) ?? newcomers[0];
   }
 

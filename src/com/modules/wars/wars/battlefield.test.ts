@@ -49,6 +49,7 @@ import { CityOrders } from './CityOrders.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from './dialog/WarTroopsListDialog.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
+import { SiegeScenery } from './view/SiegeScenery.ts';
 import { WarBubbleView } from './view/WarBubbleView.ts';
 import { WarRoleNameItem } from './view/WarRoleNameItem.ts';
 import type { WarCityVO } from './WarCityVO.ts';
@@ -200,6 +201,18 @@ test('a siege has a music of its own, and so has the land to which one comes bac
   game.closeDialogs();
   expect(heard()).toBe('bg_main');
   GameSoundManager.instance.stopMusic();
+});
+
+test('a drum beats before the first blow, walls burn after it, and neither is there in peace', () => {
+  const game = demo.enter();
+  watch(game);
+  const [scenery] = game.findAll(SiegeScenery);
+  const shows = () => ['gu', 'fire0'].filter((name) => scenery.getChildByName(name));
+  const before = shows();
+  game.server.push(new m_wars_camp_update_toc({ ...city, city_status: WarCodes.CITY_STATUS_WAR }));
+  expect([before, shows()]).toEqual([['gu'], ['fire0']]);
+  game.server.push(new m_wars_camp_info_toc({ ...city, city_status: WarCodes.CITY_STATUS_AVOID_WAR }));
+  expect(scenery.numChildren).toBe(0);
 });
 
 test('a new duel on a lane ends the former one; a full list forgets it without a winner', () => {

@@ -31,6 +31,7 @@ import { areSpent, canRevive, hasRevivable, reviveTeams } from '../fallenTeams.t
 import { StagedBattle } from '../StagedBattle.ts';
 import { siegeGround } from '../siegeGround.ts';
 import { showWarCity } from '../teamOrders.ts';
+import { SiegeStage } from '../view/SiegeScenery.ts';
 import { MarchList, WarCodes } from '../WarCodes.ts';
 import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
@@ -236,8 +237,9 @@ export class WarFightDialog extends WarFightDialogUI {
   private updateCamp(update: m_wars_camp_update_toc): void {
     const { camp } = this;
     if (!camp) return;
-    const { cur_npc, lf_rest_num, rt_rest_num, lf_camps, rt_camps, robot_fight_status, robot_end_time } = update;
-    Object.assign(camp, { cur_npc, lf_rest_num, rt_rest_num, lf_camps, rt_camps });
+    const { city_status, cur_npc, lf_rest_num, rt_rest_num, lf_camps, rt_camps } = update;
+    const { robot_fight_status, robot_end_time } = update;
+    Object.assign(camp, { city_status, cur_npc, lf_rest_num, rt_rest_num, lf_camps, rt_camps });
     if (robot_fight_status > 0) {
       camp.robot_fight_status = robot_fight_status;
       camp.robot_end_time = robot_end_time || camp.robot_end_time;
@@ -254,6 +256,7 @@ export class WarFightDialog extends WarFightDialogUI {
     this.leftNumTxt.text = `进攻 ${camp.lf_rest_num}`;
     this.rightNumTxt.text = `防守 ${camp.rt_rest_num}`;
     this.field.setCamps(camp);
+    this.field.scenery.show(stageOf(camp));
     this.showTip();
   }
 
@@ -348,6 +351,12 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 }
 
+/** What the field shows besides the armies. */
+function stageOf(camp: m_wars_camp_info_toc): SiegeStage {
+  if (camp.city_status === WarCodes.CITY_STATUS_WAR) return SiegeStage.Storm;
+  return hasAttackers(camp) ? SiegeStage.Gathering : SiegeStage.Peace;
+}
+
 const hasAttackers = ({ attack_family, attack_family_name }: m_wars_camp_info_toc) =>
   attack_family > 0 || attack_family_name !== '';
 
@@ -376,6 +385,7 @@ const stagedCamp = (city_id: number) =>
   new m_wars_camp_info_toc({
     war_type: GameConst.MATCH_TYPE_WAR,
     city_id,
+    city_status: WarCodes.CITY_STATUS_WAR,
     // The player attacks in the staged battle.
     side: 1,
     cur_npc: 1,

@@ -1,0 +1,54 @@
+import { isCovered } from '#core/sight';
+import { UrlConfig } from '#core/UrlConfig';
+import { Sprite } from '#engine/display/Sprite';
+import { Image } from '#engine/ui/Image';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
+
+/** How a city stands: in peace, with enemies before its walls, or stormed. */
+export enum SiegeStage {
+  Peace,
+  Gathering,
+  Storm,
+}
+
+/** The engines stand in the middle of the ground, where the picture of it has the wall. */
+const engines = { y: 427, width: 1480, height: 330 };
+/** The war drum beats between both sides until they meet. */
+const drum = { y: 1040, scale: 1.6 };
+/** Places on the wall, seen from its middle. */
+const fires = [-560, -214, 330, 610];
+const wallTop = 470;
+
+/** What belongs to a siege and not to the city: ladders and engines, the war drum, and fires on the wall. */
+export class SiegeScenery extends Sprite {
+  private readonly middle: number;
+  private stage = SiegeStage.Peace;
+
+  constructor(middle: number) {
+    super();
+    this.middle = middle;
+    this.mouseEnabled = false;
+  }
+
+  show(stage: SiegeStage): void {
+    if (stage === this.stage) return;
+    if (this.stage === SiegeStage.Gathering && stage === SiegeStage.Storm && !isCovered(this)) {
+      GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHT_START);
+    }
+    this.stage = stage;
+    this.destroyChildren();
+    if (stage === SiegeStage.Peace) return;
+    const { y, width, height } = engines;
+    const picture = this.addChild(new Image(`${UrlConfig.WAR_RES_URL}siege_engines.png`));
+    picture.pos(this.middle - width / 2, y).size(width, height);
+    if (stage === SiegeStage.Gathering) {
+      EffectUtil.ShowEffect('gu', this, true, this.middle, drum.y).scale(drum.scale);
+      return;
+    }
+    for (const [index, x] of fires.entries()) {
+      EffectUtil.ShowEffect('chengchihuo', this, true, this.middle + x, wallTop, undefined, `fire${index}`);
+    }
+  }
+}
