@@ -2,7 +2,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { WideLayout } from '#core/GameDialog';
-import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { isLed } from '#core/leading';
@@ -11,16 +10,13 @@ import { Connection } from '#core/net/Connection';
 import { doings } from '#core/net/Doings';
 import { pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
-import { Handler } from '#engine/core/Handler';
+import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
-import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { Rectangle } from '#engine/geom/Rectangle';
 import { loader } from '#engine/io/Loader';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
-import type { Image } from '#engine/ui/Image';
 import { AnimationManager } from '../animation/AnimationManager.ts';
 import { UIButton } from '../controls/UIButton.ts';
 import { endMusicOf, playClosingMusic, playOpeningMusic, soundFight } from '../sound/dialogMusic.ts';
@@ -28,43 +24,27 @@ import { GameSoundManager } from '../sound/GameSoundManager.ts';
 import { MusicUtil } from '../sound/MusicUtil.ts';
 import { MenuEventVO } from '../tabs/MenuEventVO.ts';
 import { UIUtil } from '../UIUtil.ts';
-import { awaitedPictures, missingPictures } from './awaitedPictures.ts';
-import {
-  bringNext,
-  isBringingNews,
-  isPopUpShown,
-  isResult,
-  isResultOpen,
-  type Kind,
-  mayComeUp,
-  openWhenFree,
-} from './comingUp.ts';
+import { isBringingNews, isResult, isResultOpen, type Kind, mayComeUp } from './comingUp.ts';
+import { DialogArrival } from './DialogArrival.ts';
 import { DialogBackManager } from './DialogBackManager.ts';
-import { DialogGround } from './DialogGround.ts';
-import { DialogHeight } from './DialogHeight.ts';
-import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
 import { drawReading } from './drawReading.ts';
 import { holdsNewText } from './keepText.ts';
+import { PlacedDialog } from './PlacedDialog.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
 import { askAnew, openAsking } from './questions.ts';
-import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
 import { leaveAsking, type Unsaved } from './unsaved.ts';
 
-/** How long a new dialog waits for its large pictures at most. */
-const picturesMs = 250;
 /** How often to look whether the player has done with what he has in hand. */
 const lookMs = 500;
-/** The loader's priority for large pictures: they come before icons. */
-const beforeIcons = 0;
 
 /**
- * Base of every dialog. Loads its resources behind the wait overlay, then builds its scene; keeps its place among the
- * open dialogs; runs `initUI`, `addEvent` and `addClick` at its first opening and `onOpen` at each. Its constructor
- * must not touch children of the scene: they exist from the opening on.
+ * Base of every dialog: how it opens, closes, and leaves the screen for a while. It loads its resources behind the wait
+ * overlay (`DialogArrival`), then builds its scene; runs `initUI`, `addEvent` and `addClick` at its first opening and
+ * `onOpen` at each. Its constructor must not touch children of the scene: they exist from the opening on.
  */
-export class BaseDialog extends Screen(Dialog) {
+export class BaseDialog extends PlacedDialog {
   static readonly wideLayout: WideLayout = {};
 
   /** The first-open steps haven't run yet. */
@@ -77,8 +57,6 @@ export class BaseDialog extends Screen(Dialog) {
   isShowGuide = true;
   /** Closing by its event only takes it off the screen; the next open event brings it back. */
   isSingle = false;
-  /** Setting the z-order leaves the mask where it is. */
-  isFixedzOrder = false;
   /** Players pay here with silver or gold, though the dialog may cover the bar that shows how much they have. */
   isPaidHere = false;
   /** A page that shows by itself how much there is of these: pop-ups over it needn't say it again. */
@@ -93,21 +71,15 @@ export class BaseDialog extends Screen(Dialog) {
   _hold_ = false;
   /** Stays visible under a full-screen dialog. */
   _visible_ = false;
-  /** The picture of the ground, which is the image `bgimg` of the scene. */
-  panelBgURL = '';
-  private _isFullScreen = false;
-  private readonly dialogGround = new DialogGround(this);
-  private readonly dialogHeight = new DialogHeight(this);
-  /** Whether tabs lead to parts of what it shows at first, or to other things. Neither must move under the finger. */
-  pageKind: 'parts' | 'others' | null = null;
   /** Something has changed while the dialog was off the screen. */
   private isStale = false;
   /** A light or digits still run for what the player has just won: nothing else tells it until `endSuspense`. */
   isInSuspense = false;
+  /** It has come by itself, and opens when the player is free. */
   isWaiting = false;
+  /** The player has confirmed it, and the server hasn't heard of that yet. */
   isGoing = false;
-  /** The z-order that it was given, whatever was open then. */
-  private ownOrder = 0;
+  private readonly arrival = new DialogArrival(this);
 
   constructor(param: unknown = null) {
     super();
@@ -118,108 +90,9 @@ export class BaseDialog extends Screen(Dialog) {
     this.isAutoHide = true;
   }
 
-  // ---- geometry in design units ----
-
-  get relativeWidth(): number {
-    return measureScreen().width;
-  }
-
-  get relativeHeight(): number {
-    return measureScreen().height;
-  }
-
-  /** Where the screen's left edge lies, seen from the design's. */
-  get offsetX(): number {
-    return measureScreen().x;
-  }
-
-  get offsetY(): number {
-    return measureScreen().y;
-  }
-
-  /** Clicks on the whole screen belong to the dialog, also beyond the design's edges. */
-  resetHitArea(): void {
-    const { offsetX, offsetY, relativeWidth, relativeHeight } = this;
-    this.hitArea = new Rectangle(offsetX, offsetY, relativeWidth, relativeHeight + Math.abs(offsetY));
-  }
-
-  /** Lays a veil over the whole stage, up to its edge, though the dialog may begin below a phone's notch. */
-  protected veilStage(veil: Sprite): void {
-    veil.pos(this.offsetX, -this.y / this.scaleY).size(this.relativeWidth, this.relativeHeight);
-  }
-
-  override get centredHeight(): number {
-    return this.dialogHeight.centred;
-  }
-
-  /** What an open dialog shows decides its height: it stays in the middle. One that is taller than the screen scrolls. */
-  fitHeight(height: number): void {
-    this.dialogHeight.fit(height, this.relativeHeight);
-  }
-
-  /** It stands in the middle of the screen, as high as it was drawn or as its entries need. */
-  get isPopUp(): boolean {
-    return this.bottom === null && this.dialogHeight.designed < GlobalConfig.DesignDeviceH;
-  }
-
-  /** Entries have come that leave so much of the height free: a pop-up is as high as they need. */
-  fitEntries(spareHeight: number, count = 1): void {
-    if (this.pageKind !== 'others') this.dialogHeight.fitEntries(spareHeight, count);
-  }
-
-  private onScreenSize(): void {
-    this.dialogHeight.onScreenSize();
-    if (this.hitArea instanceof Rectangle) this.resetHitArea();
-    if (this.panelBgURL) this.dialogGround.centre();
-    this.dialogGround.fitCommon();
-  }
-
-  // ---- backgrounds ----
-
-  get isFullScreen(): boolean {
-    return this._isFullScreen || this.isShowBigBg || this.checkHasBgImg();
-  }
-
-  set isFullScreen(value: boolean) {
-    this._isFullScreen = value;
-  }
-
-  /** The picture is on its way: what lies below stays in sight. */
-  get isGroundMissing(): boolean {
-    return this.isHeldBack || this.dialogGround.isMissing;
-  }
-
-  /** A ground that every panel may stand on. */
-  get isShowBigBg(): boolean {
-    return this.dialogGround.isCommonShown;
-  }
-
-  set isShowBigBg(value: boolean) {
-    if (this.dialogGround.showCommon(value)) this.resetHitArea();
-  }
-
-  getbgImage(): Image | null {
-    return this.dialogGround.image;
-  }
-
-  setBgImageVisible(visible: boolean): void {
-    const image = this.getbgImage();
-    if (image) image.visible = visible;
-  }
-
-  checkHasBgImg(): boolean {
-    return this.panelBgURL !== '' && this.isViewBuilt && this.getbgImage() !== null;
-  }
-
-  setBgimgSkin(url: string): void {
-    this.dialogGround.change(url);
-  }
-
-  private LoadBg(): void {
-    if (!this.panelBgURL) return;
-    this.resetHitArea();
-    this.mouseThrough = false;
-    this.dialogGround.load(this.panelBgURL, () => UIUtil.onDialogOpenOrClose(this));
+  /** The dialog that lies above all others, whether or not it can be seen. */
+  static getTopShowDialog(): BaseDialog | null {
+    return dialogs.topDialog((dialog) => dialog instanceof BaseDialog) as BaseDialog | null;
   }
 
   // ---- opening ----
@@ -235,60 +108,16 @@ export class BaseDialog extends Screen(Dialog) {
     this.isWaiting = isLoadingProgress && this.hasToWait;
     if (this.isWaiting) {
       if (this.isLookup) this.close();
-      else this.openInSilence(() => this.open(closeOther, param, isMode));
+      else this.arrival.loadInSilenceThen(() => this.open(closeOther, param, isMode), this.unaskedKind);
       return;
     }
     // To be asked now: when it has loaded its resources, nobody knows any more what it was opened by.
     if (!this.parent) this.isUnexpected = isBringingNews();
-    // Others may have opened since it was made: it comes on top of them.
-    if (this.parent || hasWaited) this.zOrder = this.ownOrder;
+    if (this.parent || hasWaited) this.rise();
     doings.enter(this);
     const openNow = () => this.afterRes(closeOther, param, isMode);
-    if (this.ownFiles.length === 0) openNow();
-    else this.openLoaded(openNow, isLoadingProgress);
-  }
-
-  /** Keeps the player from tapping while it loads, unless it floats by without a wait. */
-  private openLoaded(openNow: () => void, isAwaited: boolean): void {
-    if (isAwaited) dialogs.lock(this);
-    if (isAwaited && this.isShowLoading) DialogLoadingProgress.instance.Show(true);
-    // No wait blocks for good: the lock ends when the overlay would.
-    this.timer.once(DialogLoadingProgress.TIMEOUT, this, this.unlockLayer);
-    const isPassedOver = isAwaited ? this.watchPlayer() : () => false;
-    const openIfWanted = () => (isPassedOver() ? this.close() : openNow());
-    const onLoaded = () => {
-      this.timer.clear(this, this.unlockLayer);
-      dialogs.openInTurn(this, () => this.endLoading(openIfWanted, isAwaited));
-    };
-    BaseDialog.toLoadRes(this.ownFiles, Handler.create(this, onLoaded));
-    // Large pictures begin to load now, and not only when the dialog is built and waits for them.
-    if (!this.isViewBuilt) loader.load(missingPictures((this.constructor as typeof BaseDialog).scene));
-  }
-
-  /**
-   * Returns how to find out whether the player has turned to something else since he tapped for the dialog, as he may when
-   * the wait has taken too long. Main screens, results and pop-ups come all the same: others wait for them.
-   */
-  private watchPlayer(): () => boolean {
-    const { isReleasing, releases: press } = engine.pointer;
-    const mayStayAway = isReleasing && !this._hold_ && this.zOrder >= 0 && !isPopUpShown() && !isResult(this);
-    return () => mayStayAway && doings.hasTurnedSince(press);
-  }
-
-  private endLoading(openNow: () => void, isAwaited: boolean): void {
-    try {
-      openNow();
-    } finally {
-      // Also when the dialog fails: the player has to get on.
-      this.unlockLayer();
-      // Asked anew: a dialog that has more to load keeps the overlay, and ends it itself.
-      if (isAwaited && this.isShowLoading) DialogLoadingProgress.instance.Close();
-    }
-  }
-
-  /** The ground with the rest: without it, words and buttons would lie over the screen below, or on black. */
-  private get ownFiles(): string[] {
-    return [this.resName ?? [], this.panelBgURL || []].flat();
+    if (this.arrival.files.length === 0) openNow();
+    else this.arrival.loadThen(openNow, isLoadingProgress);
   }
 
   /** The kind by which it waits when nobody has asked for it; undefined for news. */
@@ -304,27 +133,12 @@ export class BaseDialog extends Screen(Dialog) {
     if (isResult(this) && isResultOpen(this)) return true;
     const isWanted = this.isLookup || isResult(this);
     const isWelcome =
-      mayComeUp(isWanted ? 'result' : (this.unaskedKind ?? 'news')) && (isWanted || this.ownFiles.length === 0);
+      mayComeUp(isWanted ? 'result' : (this.unaskedKind ?? 'news')) && (isWanted || this.arrival.files.length === 0);
     return (this.isLookup && doings.isPassedOver) || (doings.comesByItself && !isWelcome);
-  }
-
-  /** Loads what it shows, and opens once it has that and the player is free. */
-  private openInSilence(open: () => void): void {
-    let isReady = false;
-    openWhenFree(this, open, { kind: this.unaskedKind, isReady: () => isReady });
-    const onLoaded = () => {
-      isReady = true;
-      engine.later.add(null, bringNext);
-    };
-    BaseDialog.toLoadRes(this.ownFiles, Handler.create(this, onLoaded));
   }
 
   static toLoadRes(resName: string | string[], callback: Handler, priority = 1): void {
     loader.load(resName, callback, null, null, priority);
-  }
-
-  private unlockLayer(): void {
-    dialogs.unlock(this);
   }
 
   /** Parts of its scene may ask for what they show, too. */
@@ -363,33 +177,12 @@ export class BaseDialog extends Screen(Dialog) {
     // It may have found that there is nothing to show.
     if (this.destroyed) return;
     if (GlobalConfig.isYeGame) addWideDecorations(this);
-    if (isFirst) this.callLater(this.comeIntoSight);
+    if (isFirst) this.callLater(() => this.arrival.comeIntoSight());
     DialogBackManager.instance.addPanel(this);
     this.takeRoomOfChat();
     this.updateDialog();
     this.callLater(this.checkGuide);
     this.callLater(this.firstOpenGuide);
-  }
-
-  /**
-   * Together with its large pictures, unless they take long. What floats by, holds the screen or takes the place of a main
-   * one is there at once.
-   */
-  private comeIntoSight(): void {
-    const canWait = this.visible && this.mouseEnabled && !this._hold_ && this.zOrder >= 0;
-    const pictures = canWait ? awaitedPictures(this) : [];
-    if (pictures.length > 0) {
-      this.isHeldBack = true;
-      this.timer.once(picturesMs, this, this.endHolding);
-      BaseDialog.toLoadRes(pictures, Handler.create(this, this.endHolding), beforeIcons);
-    }
-    this.onDialogOpenOrClose();
-  }
-
-  private endHolding(): void {
-    if (this.destroyed || !this.isHeldBack) return;
-    this.isHeldBack = false;
-    this.onDialogOpenOrClose();
   }
 
   private openFirst(): void {
@@ -409,10 +202,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     // The hide-all state had made the mask invisible.
     if (dialogs.modalMask.alpha === 0) dialogs.modalMask.alpha = dialogs.maskAlpha;
-    if (this.height >= GlobalConfig.DesignDeviceH) {
-      this.resetHitArea();
-      if (this.bottom === null) this.dialogHeight.fillScreen();
-    }
+    this.reachEdges();
   }
 
   // ---- closing ----
@@ -437,6 +227,11 @@ export class BaseDialog extends Screen(Dialog) {
   override tappedBeside(): void {
     this.soundClosing();
     super.tappedBeside();
+  }
+
+  private soundClosing(): void {
+    this.playCloseMusic();
+    GameSoundManager.instance.musicIdPlay(MusicUtil.CLOSE_CLICK);
   }
 
   // ---- what the player has in hand ----
@@ -496,10 +291,7 @@ export class BaseDialog extends Screen(Dialog) {
     return this.isfirstTime || this.destroyed ? null : this.unsaved;
   }
 
-  private soundClosing(): void {
-    this.playCloseMusic();
-    GameSoundManager.instance.musicIdPlay(MusicUtil.CLOSE_CLICK);
-  }
+  // ---- the end ----
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
@@ -520,21 +312,9 @@ export class BaseDialog extends Screen(Dialog) {
     this.onDialogOpenOrClose();
   }
 
-  private takeRoomOfChat(): void {
-    if (!GameValues.isUnShowChat(this)) return;
-    this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.STAGE_ZORDE_BEHIND);
-  }
-
-  /** The one below may want the room of the chat's button as well. */
-  private leaveRoomToChat(): void {
-    const isTaken = dialogs.topDialog((other) => other !== this && GameValues.isUnShowChat(other)) !== null;
-    if (!GameValues.isUnShowChat(this) || isTaken) return;
-    this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
-  }
-
   /** A tap in the rhythm of those before is meant for this dialog, not for what it has covered. */
   private guardWhatLiesBelow(): void {
-    const isMainScreen = super.zOrder < 0;
+    const isMainScreen = this.zOrder < 0;
     if (this.isfirstTime || !this.visible || !this.mouseEnabled || isMainScreen) return;
     engine.pointer.ignoreLateTaps();
     doings.turn();
@@ -565,68 +345,6 @@ export class BaseDialog extends Screen(Dialog) {
     this.onDialogOpenOrClose();
     // Who leaves a tab of the main screen is free for what has waited.
     engine.later.add(PopUpWindows, PopUpWindows.onDialogsChange);
-  }
-
-  // ---- place among the open dialogs ----
-
-  override get zOrder(): number {
-    return super.zOrder;
-  }
-
-  /** A newly raised dialog stands at or above every open one, and the mask follows it. Negative ones stay below all. */
-  override set zOrder(value: number) {
-    this.ownOrder = value;
-    if (value < 0) {
-      super.zOrder = value;
-      return;
-    }
-    const order = Math.max(value, BaseDialog.getMaxDialogOrder());
-    super.zOrder = order;
-    if (!this.isFixedzOrder) dialogs.modalMask.zOrder = order;
-  }
-
-  /** Sets the z-order as it is, past the rule. */
-  SuperzOrder(order: number): void {
-    super.zOrder = order;
-  }
-
-  checkZorder(isDestroy = false): void {
-    if (!isDestroy) {
-      this.zOrder = super.zOrder;
-      return;
-    }
-    this.SuperzOrder(0);
-    dialogs.modalMask.zOrder = BaseDialog.getMaxDialogOrder();
-  }
-
-  /** The highest z-order of the ordinary open dialogs. Those that float by, and take no taps, go soon. */
-  static getMaxDialogOrder(): number {
-    const isOrdinary = (order: number) => order > 0 && order < LayerManager.DIALOG_ZORDE_99999;
-    const highest = dialogs.topDialog(
-      (dialog) => dialog instanceof BaseDialog && dialog.mouseEnabled && isOrdinary(dialog.zOrder),
-    );
-    return highest?.zOrder ?? 0;
-  }
-
-  static getTopShowDialog(): BaseDialog | null {
-    return dialogs.topDialog((dialog) => dialog instanceof BaseDialog) as BaseDialog | null;
-  }
-
-  get isTopDialog(): boolean {
-    return this.zOrder === LayerManager.DIALOG_ZORDE_99994;
-  }
-
-  set isTopDialog(value: boolean) {
-    if (value) this.zOrder = LayerManager.DIALOG_ZORDE_99994;
-  }
-
-  /** Takes part in the hiding of dialogs that a full-screen one covers. */
-  set isAutoHide(value: boolean) {
-    UIUtil.setIsDialogAutoHide(this, value);
-  }
-
-  onDialogOpenOrClose(): void {
-    UIUtil.onDialogOpenOrClose(this);
   }
 
   override get visible(): boolean {
@@ -737,11 +455,4 @@ export class BaseDialog extends Screen(Dialog) {
   playCloseMusic(): void {
     playClosingMusic(this.name);
   }
-}
-
-function measureScreen() {
-  const { DesignDeviceW, DesignDeviceH, uiScale } = GlobalConfig;
-  const width = Math.ceil(engine.stage.width / uiScale);
-  const height = Math.ceil(engine.stage.height / uiScale);
-  return { width, height, x: (DesignDeviceW - width) / 2, y: (DesignDeviceH - height) / 2 };
 }
