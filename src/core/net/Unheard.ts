@@ -165,18 +165,21 @@ export class Unheard {
   /** The server has told anew what the player has. */
   settleLost(): void {
     const missing = this.all.filter(({ sentAt }) => sentAt === lost);
-    const isMissing = missing.length > 0;
-    const isTold = isMissing && missing.every(({ request }) => request.isToldByState());
     this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
-    const isNothing = missing.some(({ request }) => request.isNothingWithoutAnswer());
     const { lostWaiters } = this;
-    const isDone =
-      lostWaiters.some(({ isSeenDone }) => isSeenDone?.()) ||
-      ((isMissing || this.isPaying) && !isNothing && this.isDone(isTold));
+    const isDone = lostWaiters.some(({ isSeenDone }) => isSeenDone?.()) || this.hasEffect(missing);
     this.isPaying = false;
-    if (isMissing && !isDone) tellOfLoss(missing);
+    if (missing.length > 0 && !isDone) tellOfLoss(missing);
     this.lostWaiters = [];
     for (const { onLost } of lostWaiters) onLost(isDone);
+  }
+
+  /** Whether what the player has by now shows that the server has heard him, and only the answers were lost. */
+  private hasEffect(missing: readonly Sent[]): boolean {
+    const mayHave = missing.length > 0 || this.isPaying;
+    if (!mayHave || missing.some(({ request }) => request.isNothingWithoutAnswer())) return false;
+    const isTold = missing.length > 0 && missing.every(({ request }) => request.isToldByState());
+    return this.isDone(isTold);
   }
 
   private forgetHeard(answeredUntil: number): void {

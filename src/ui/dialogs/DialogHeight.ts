@@ -62,12 +62,16 @@ export class DialogHeight {
     const growth = height - dialog.height;
     dialog.y -= (growth * dialog.scaleY) / 2;
     dialog.height = height;
-    const way = Math.max(0, height + 2 * roomAboveAndBelow - screenHeight);
+    this.scrollOver(Math.max(0, height + 2 * roomAboveAndBelow - screenHeight));
+    const isSeen = !dialog.isFresh && dialog.top === null && dialog.bottom === null;
+    if (isSeen && !this.bar) this.lowerTo(Math.min(this.lowered + growth / 2, spaceBelow(height)));
+  }
+
+  /** Lets the dialog scroll so far. Once it has had to, it keeps its scroll bar. */
+  private scrollOver(way: number): void {
     if (way > 0) this.bar ??= this.createBar();
     this.bar?.setRange(0, way);
-    if (this.bar) this.move();
-    else if (!dialog.isFresh && dialog.top === null && dialog.bottom === null)
-      this.lowerTo(Math.min(this.lowered + growth / 2, spaceBelow(height)));
+    this.move();
   }
 
   /** The height that the scene gives the dialog, whatever its entries need. */

@@ -44,7 +44,6 @@ export abstract class ListWindow extends ListLayout {
   protected spread = 0;
   /** Additional room between the cells of a strip, so that one of them is cut off at its end. */
   private stretch = 0;
-  /** The part of the content that can be seen. */
   private readonly window = new Rectangle();
 
   /** How many entries there are. */
@@ -186,16 +185,28 @@ export abstract class ListWindow extends ListLayout {
 
   /** Moves entries that don't fill the box to where they are wanted. */
   private placeContent(): void {
-    const { list, _content: content, itemOffset, cellWidth, cellHeight } = this;
-    const freeX = list.width - Math.min(this.length, this.repeatX) * cellWidth + this.spaceX;
-    const rows = this.isVertical ? Math.ceil(this.length / this.perLine) : this.length;
-    const freeY = list.height - Math.min(rows, this.repeatY) * cellHeight + this.spaceY;
-    const isFull = this._scrollBar !== null && this.isCut;
-    const [hasRoomX, hasRoomY] = [this.isVertical || !isFull, !this.isVertical || !isFull];
-    const x = this.isBoxCenter && hasRoomX ? freeX / 2 : this.isBoxRight && hasRoomX ? freeX : 0;
-    const y = this.isBoxVerticalCenter && hasRoomY ? freeY / 2 : this.spread;
+    const { list, _content: content, isVertical, itemOffset } = this;
+    const scrolls = this._scrollBar !== null && this.isCut;
+    const x = scrolls && !isVertical ? 0 : this.freeWidth * this.shareOnTheLeft;
+    const y = this.isBoxVerticalCenter && !(scrolls && isVertical) ? this.freeHeight / 2 : this.spread;
     content.size(list.width, list.height);
     content.pos(Math.trunc(Math.max(0, x)) - itemOffset.x, Math.trunc(Math.max(0, y)) - itemOffset.y);
+  }
+
+  /** What the entries leave free of the box. */
+  private get freeWidth(): number {
+    return this.list.width - Math.min(this.length, this.repeatX) * this.cellWidth + this.spaceX;
+  }
+
+  private get freeHeight(): number {
+    const rows = this.isVertical ? Math.ceil(this.length / this.perLine) : this.length;
+    return this.list.height - Math.min(rows, this.repeatY) * this.cellHeight + this.spaceY;
+  }
+
+  /** How much of the free width lies on the left of the entries. */
+  private get shareOnTheLeft(): number {
+    if (this.isBoxCenter) return 0.5;
+    return this.isBoxRight ? 1 : 0;
   }
 
   /** Lets the scroll bar reach to the last entry. */
@@ -306,21 +317,21 @@ export abstract class ListWindow extends ListLayout {
   }
 
   private showWindow(): void {
-    const { list, _content: content, itemOffset, way } = this;
-    const [x, y] = this.isVertical ? [0, way] : [way, 0];
+    const { _content: content } = this;
     // The gaps between the cells take the pointer as well if the list can be dragged.
     content.mouseThrough = !this.isScroller && !this.isCut;
-    if (this.isScroller) {
-      const [width, height] = [list.width - content.x, list.height - content.y - this.sliver];
-      content.scrollRect = this.window.setTo(x - itemOffset.x, y - itemOffset.y, width, height);
-    } else if (this.isCut) {
-      const { width, height } = this.page;
-      const [left, top] = [x - itemOffset.x, y - itemOffset.y];
-      const seen = itemOffset.y + height - this.sliver + this.below;
-      content.scrollRect = this.window.setTo(left, top, width + 2 * itemOffset.x, seen);
-    } else {
-      content.scrollRect = null;
-    }
+    content.scrollRect = this.seenPart;
+  }
+
+  /** The part of the content that can be seen; null for all of it. */
+  private get seenPart(): Rectangle | null {
+    const { list, _content: content, isVertical, itemOffset, sliver, way, window } = this;
+    const left = (isVertical ? 0 : way) - itemOffset.x;
+    const top = (isVertical ? way : 0) - itemOffset.y;
+    if (this.isScroller) return window.setTo(left, top, list.width - content.x, list.height - content.y - sliver);
+    if (!this.isCut) return null;
+    const { width, height } = this.page;
+    return window.setTo(left, top, width + 2 * itemOffset.x, itemOffset.y + height - sliver + this.below);
   }
 
   /** Lets the rows at both ends of the window fade where they are cut off. `row` is any of them. */
