@@ -40,12 +40,9 @@ import type {
   m_family_create_toc,
   m_family_join_toc,
   m_family_list_toc,
-  m_family_members_toc,
   m_family_operate_toc,
   m_family_ranking_list_toc,
-  m_family_reply_join_toc,
   m_family_self_toc,
-  m_family_set_title_toc,
   m_family_update_notice_toc,
   m_family_uplevel_toc,
 } from './familyMessages.ts';
@@ -63,7 +60,7 @@ const rewardComesMs = 600;
 
 const legion = () => FamilyDataCenter.instance;
 
-/** Keeps the player's legion as the server tells it, and opens its dialogs. */
+/** Keeps the player's legion as the server tells it, and opens its dialogs. Its members have a controller of their own. */
 export class FamilyController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
@@ -94,7 +91,6 @@ export class FamilyController extends BaseController {
 
   protected override initNetListeners(): void {
     this.hearOfLegion();
-    this.hearOfMembers();
     this.hearOfOthers();
   }
 
@@ -132,27 +128,7 @@ export class FamilyController extends BaseController {
     });
   }
 
-  /** Messages about members and applicants. */
-  private hearOfMembers(): void {
-    this.addSocketListener(SocketCommand.FAMILY_APPLY_LIST, ({ apply_list }) => {
-      legion().applyList = apply_list;
-      this.dispatchEvent(ModuleCommand.INFO_FAMILY_APPLY_LIST);
-    });
-    this.addSocketListener(SocketCommand.FAMILY_REPLY_JOIN, this.onApplicantAnswered);
-    this.addSocketListener(SocketCommand.FAMILY_SET_TITLE, this.onTitle);
-    this.addSocketListener(SocketCommand.FAMILY_SET_OWNER, ({ return_self }) => {
-      if (return_self) TipsUtil.showTips('团长转让成功！');
-      legion().m_family_self_tos();
-    });
-    this.addSocketListener(SocketCommand.FAMILY_OPERATE, this.onOperated);
-    this.addSocketListener(SocketCommand.FAMILY_MEMBERS, this.onMembers);
-    this.addSocketListener(SocketCommand.FAMILY_UPDATE_MEMBER, ({ member }) => {
-      legion().updateMember(member);
-      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
-    });
-  }
-
-  /** Messages about other legions and about joining them. */
+  /** Messages about other legions, and about joining and leaving. */
   private hearOfOthers(): void {
     this.addSocketListener(SocketCommand.FAMILY_LIST, this.onLegions);
     this.addSocketListener(SocketCommand.FAMILY_JOIN, this.onAskedToJoin);
@@ -161,6 +137,7 @@ export class FamilyController extends BaseController {
       legion().family_transfer_count = count;
     });
     this.addSocketListener(SocketCommand.ROLE_FAMILY_CHANGE, this.onMoved);
+    this.addSocketListener(SocketCommand.FAMILY_OPERATE, this.onOperated);
     this.addSocketListener(SocketCommand.FAMILY_INFO, (answer) => {
       this.dispatchEvent(ModuleCommand.OTHER_FAMILY_INFO, answer);
     });
@@ -218,7 +195,7 @@ export class FamilyController extends BaseController {
     legion().quit_family_times = quit_times;
     // Only the members' titles tell who leads the legion.
     if (family_info.members.length === 0) legion().m_family_members_tos();
-    this.askForApplicants();
+    legion().askForApplicants();
     this.updateMenuSlot();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
   }
@@ -267,34 +244,26 @@ export class FamilyController extends BaseController {
     TipsUtil.showTips('军令发布成功');
   }
 
-  // ---- members and applicants ----
+  // ---- joining and leaving ----
 
-  private onMembers({ members, is_robot_family, impeach_hour }: m_family_members_toc): void {
-    const wasLeader = legion().isSecOwner;
-    if (legion().familyInfo) {
-      legion().updateMemberList(members);
-      Object.assign(legion(), { is_robot_family, impeach_hour });
-    }
-    if (!wasLeader) this.askForApplicants();
-    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
+  private onLegions({ family_list, request_family_id }: m_family_list_toc): void {
+    legion().familyList = family_list;
+    legion().setFamilyIds(request_family_id);
+    this.dispatchEvent(ModuleCommand.INFO_FAMILY_LIST);
   }
 
-  private onTitle({ return_self, role_id, title }: m_family_set_title_toc): void {
-    if (return_self) TipsUtil.showTips('军团职位设置成功！');
-    legion().updateMemberTitle(role_id, title);
-    if (role_id === roleState.myRoleID) this.askForApplicants();
-    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
+  private onAskedToJoin({ return_self, auto_join, family_id }: m_family_join_toc): void {
+    if (return_self) TipsUtil.showTips(auto_join ? '加入军团成功' : '申请已发送');
+    legion().setFamilyIds(family_id);
+    this.dispatchEvent(ModuleCommand.INFO_FAMILY_LIST);
   }
 
-  /** Only leaders get the list of applicants. */
-  private askForApplicants(): void {
-    if (legion().isSecOwner) legion().m_family_apply_list_tos();
-  }
-
-  private onApplicantAnswered({ target_role_id }: m_family_reply_join_toc): void {
-    if (target_role_id === 0) legion().applyList = null;
-    else legion().removeApplyRoleByID(target_role_id);
-    this.dispatchEvent(ModuleCommand.INFO_FAMILY_APPLY_LIST);
+  private onFounded({ family_info }: m_family_create_toc): void {
+    TipsUtil.showTips('创建军团成功！');
+    legion().familyInfo = family_info;
+    this.enterLegion();
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
+    this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
   }
 
   private onOperated(answer: m_family_operate_toc): void {
@@ -341,28 +310,6 @@ export class FamilyController extends BaseController {
     if (!legion().removeMemberByID(roleId)) return;
     this.dispatchEvent(ModuleCommand.INFO_FAMILY_MEMBERS);
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
-  }
-
-  // ---- joining and leaving ----
-
-  private onLegions({ family_list, request_family_id }: m_family_list_toc): void {
-    legion().familyList = family_list;
-    legion().setFamilyIds(request_family_id);
-    this.dispatchEvent(ModuleCommand.INFO_FAMILY_LIST);
-  }
-
-  private onAskedToJoin({ return_self, auto_join, family_id }: m_family_join_toc): void {
-    if (return_self) TipsUtil.showTips(auto_join ? '加入军团成功' : '申请已发送');
-    legion().setFamilyIds(family_id);
-    this.dispatchEvent(ModuleCommand.INFO_FAMILY_LIST);
-  }
-
-  private onFounded({ family_info }: m_family_create_toc): void {
-    TipsUtil.showTips('创建军团成功！');
-    legion().familyInfo = family_info;
-    this.enterLegion();
-    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
-    this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
   }
 
   /** The player has come to a legion, or has none any more. */

@@ -224,6 +224,11 @@ export class FamilyDataCenter extends FamilyRequests {
 
   // ---- applicants ----
 
+  /** Only leaders get the list. */
+  askForApplicants(): void {
+    if (this.isSecOwner) this.m_family_apply_list_tos();
+  }
+
   getApplyList(): readonly FamilyMemberItemVO[] {
     return this.applicants;
   }
