@@ -1,4 +1,3 @@
-import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
@@ -12,11 +11,10 @@ import { Label } from '#engine/ui/Label';
 import { GoodsSmallItemUI } from '#res/base/GoodsSmallItemUI';
 import type { Named } from '#ui/controls/nameAtRest';
 import type { UIButton } from '#ui/controls/UIButton';
-import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { StarListItem } from '../stars/StarListItem.ts';
 import { type CellTitle, GoodsMarks } from './GoodsMarks.ts';
+import { GoodsStars } from './GoodsStars.ts';
 import { GoodsVO } from './GoodsVO.ts';
 import type { GoodsZhentuView } from './GoodsZhentuView.ts';
 import { goodsHooks } from './goodsHooks.ts';
@@ -69,10 +67,9 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   private look!: GoodsCellLook;
   private tap!: UIButton;
   private marks!: GoodsMarks;
+  private stars!: GoodsStars;
   private selectFrame?: Image;
   private _nameTxt?: Label;
-  private stars?: UIList<StarListItem>;
-  private isStarRight!: boolean;
 
   static create(): GoodsItem {
     return PoolUtil.getItemByClass(GoodsItem);
@@ -88,9 +85,9 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this._isSelect = false;
     this._isShowForgeBtn = false;
     this._isHideHeroSoulBg = false;
-    this.isStarRight = false;
     this.look = {};
     this.marks = new GoodsMarks(this.box);
+    this.stars = new GoodsStars(this);
   }
 
   // ---- which item ----
@@ -150,7 +147,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this.numTxt.text = '';
     this.bg.visible = true;
     for (const part of [this.icon, this.colorBg, this.heroSoulFrame, this.debris, this.nationImg]) part.visible = false;
-    this.imgBigStar.visible = this.starList.visible = false;
+    this.stars.hide();
     this.marks.hideAll();
     if (this._nameTxt) this._nameTxt.text = '';
     this.gray = false;
@@ -196,12 +193,12 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this.numTxt.text = String(text);
     if (color) this.numTxt.color = color;
     if (fontSize > 0) this.numTxt.fontSize = fontSize;
-    this.placeBigStar();
+    this.stars.place();
   }
 
   HideGoodsNum(): void {
     this.numTxt.text = '';
-    this.placeBigStar();
+    this.stars.place();
   }
 
   override get gray(): boolean {
@@ -216,8 +213,8 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
 
   private setBigTypeShow(vo: GoodsVO): void {
     const { bigType, isHeroSoul, star } = vo;
-    if (bigType === ItemConst.TYPE_EQUIP) this.showBigStar(star, !isHeroSoul);
-    if (bigType === ItemConst.TYPE_DEBRIS) this.showBigStar(star);
+    if (bigType === ItemConst.TYPE_EQUIP) this.stars.showNumber(star, !isHeroSoul);
+    if (bigType === ItemConst.TYPE_DEBRIS) this.stars.showNumber(star);
     this.debris.visible = bigType === ItemConst.TYPE_DEBRIS;
     const isForged = bigType === ItemConst.TYPE_EQUIP && (this.isShowEquipInfo || isHeroSoul);
     if (isForged || bigType === ItemConst.TYPE_GIFT) this.ShowEquipInfo();
@@ -225,40 +222,10 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     if (vo.nation > 0) this.nationImg.skin = `${UrlConfig.COMMON_PATH}nation_${vo.nation}.png`;
   }
 
-  /** Shows one star with its number. */
-  private showBigStar(level: number, isRight = false): void {
-    this.imgBigStar.visible = level > 0;
-    this.txtBigStarNum.text = String(level);
-    this.isStarRight = isRight;
-    this.placeBigStar();
-  }
-
-  /** Puts the star above the line of a count, and at the left edge: the two must not be read as one number. */
-  private placeBigStar(): void {
-    const hasCount = this.numTxt.text !== '';
-    const usualX = hasCount ? -30 : 0;
-    this.imgBigStar.centerX = this.isStarRight ? 30 : usualX;
-    this.imgBigStar.bottom = hasCount ? 30 : 1;
-  }
-
   /** Up to five stars side by side; more are one star with its number. */
   SetLevel(level = 0, isHideStar = true): void {
-    const isRow = level < 6 && !isHideStar;
-    this.starList.visible = isRow && level > 0;
-    if (!isRow) {
-      this.showBigStar(level);
-      return;
-    }
-    this.imgBigStar.visible = false;
-    this.stars ??= this.createStars();
-    this.stars.array = numbersFrom(1, level);
-  }
-
-  private createStars(): UIList<StarListItem> {
-    const stars = UIList.SetUIList(this, this.starList, StarListItem);
-    stars.isBoxCenter = true;
-    stars.SetRepeat(7, 1);
-    return stars;
+    if (level < 6 && !isHideStar) this.stars.showRow(level);
+    else this.stars.showNumber(level);
   }
 
   // ---- marks ----
