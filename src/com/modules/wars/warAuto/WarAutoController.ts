@@ -43,6 +43,7 @@ export class WarAutoController extends BaseController {
     const hostOf = WarAutoDataCenter.of;
     legionHooks.isHosted = () => WarAutoDataCenter.instance.is_server_auto;
     warsHooks.isHosted = (warType) => hostOf(warType).is_server_auto;
+    warsHooks.checkCanOp = (warType) => hostOf(warType).checkCanOp();
     warsHooks.singleForage = () => WarAutoDataCenter.instance.singleForage;
     // Known from the login on: while the server leads the teams, marches cost more and the player can't give orders.
     askInLegion(this, () => WarAutoDataCenter.instance.m_wars_role_auto_info_tos(MATCH_TYPE_WAR));

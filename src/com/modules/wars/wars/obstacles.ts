@@ -16,8 +16,4 @@ export function tellIfGreaterWar(warType: number): boolean {
 }
 
 /** Whether the server leads the player's teams. If so, he is told that he can't give orders. */
-export function tellIfHosted(warType: number): boolean {
-  const isHosted = warsHooks.isHosted(warType);
-  if (isHosted) TipsUtil.showTips('托管中不可操作！');
-  return isHosted;
-}
+export const tellIfHosted = (warType: number): boolean => !warsHooks.checkCanOp(warType);

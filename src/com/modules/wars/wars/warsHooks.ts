@@ -46,6 +46,8 @@ export const warsHooks = {
   trial: owedBy<Trial>('familyTrialWar', { cities: new Map(), missingLevel: () => 0 }),
   /** Whether the server leads the player's teams in a war. */
   isHosted: owedBy('warAuto', (_warType: number): boolean => false),
+  /** Whether the player may give orders there. If not, he is told why. */
+  checkCanOp: owedBy('warAuto', (_warType: number): boolean => true),
   /** What a march costs each hero in a war between servers. */
   staminaCost: owedBy('csgdWar', (_warType: number): number => 0),
   /** The forage that a hero without stars eats on a march. */
