@@ -15,14 +15,15 @@ import { type ActivityRule, activities, activityTab } from './activities.ts';
 import type { Session } from './GameServer.ts';
 import { helpPage, type IconPlace, iconOf, openingOf, type SystemRule, trialOf } from './systems.ts';
 
-/** What a request brings the player: answers and pushes, in the order in which they are sent. */
+/** The messages that the server sends to a player, in their order: one, several or none. */
 export type Answers = Message | readonly Message[] | undefined;
 
 export const messagesIn = (answers: Answers): Message[] => [answers ?? []].flat();
 
+/** Handles a request, and returns what the player is sent for it. */
 type Answering<Request extends Message> = (request: Request, player: Player, session: Session) => Answers;
 
-/** How often icons and the date are checked, in seconds. */
+/** Every how many seconds icons are opened or closed, and the date is looked at. */
 const lookAtIcons = 1;
 const lookAtCalendar = 5;
 
@@ -60,13 +61,17 @@ export function perPlayer<State>(create: (player: Player) => State): (player: Pl
   };
 }
 
-/** Gives players the rewards that they are owed when something ends. The demo world's `endings` fill it in. */
+/**
+ * Sends players the rewards that they haven't taken when something ends, such as a day with its missions. Filled in by
+ * `demo/world/endings.ts`.
+ */
 export const endingsHook = { settle: (_player: Player): void => {} };
+/** The players for whom that is being done. */
 const settling = new Set<Player>();
 
 /**
- * Settles everything that the player is owed. Until that is done, none of his states begins anew, as his rewards depend
- * on them.
+ * Sends a player the rewards of everything that has ended. They depend on what he had done by then, so his states of the
+ * past day or week are kept until all rewards are sent.
  */
 export function settleAll(player: Player): void {
   settling.add(player);
@@ -78,8 +83,8 @@ export function settleAll(player: Player): void {
 }
 
 /**
- * Like `perPlayer`, for a state that begins anew with each period. `isFirst` tells that the player has come in the
- * middle of one, and `before` is his last state.
+ * Like `perPlayer`, for a state that begins anew with each period, such as a day. `create` also hears whether it is the
+ * player's first period, into which he comes in the middle, and gets his state of the last one.
  */
 export const perPeriod =
   (periodOf: () => number) =>
@@ -98,13 +103,13 @@ export const perPeriod =
 export const perDay = perPeriod(today);
 export const perWeek = perPeriod(thisWeek);
 
-/** One feature of the demo world: the rows that it needs in the tables, and what its requests bring. */
+/** One feature of the demo world: its rows in the tables, and how the server handles its requests. */
 export interface Feature {
   readonly rows: readonly TableRows[];
   readonly answers: ReadonlyMap<unknown, Answering<never>>;
-  /** What a request brings beyond its answer, if another feature has answered and granted it. */
+  /** What this feature adds to the answers of others, by the requests that they have granted. */
   readonly consequences: ReadonlyMap<unknown, Answering<never>>;
-  /** Asked after every granted request whether the player has to be told more. */
+  /** What the player is told after each request that was granted, whatever feature it belongs to. */
   readonly onAnswered: ((player: Player) => Answers) | null;
   /** What players are told when they enter the game. */
   readonly onEnter: ((player: Player) => Answers) | null;
@@ -112,9 +117,9 @@ export interface Feature {
   readonly openIcons: readonly ((player: Player) => readonly number[])[];
   /** What players are told from time to time while they are in the game. */
   readonly happenings: readonly Happening[];
-  /** Requests that returning players have made today before they come: each as often as it was granted. */
+  /** Requests that a returning player has made earlier today. Each is repeated until the server refuses it. */
   readonly habits: readonly Message[];
-  /** Sample data for dialogs that can't be opened without any. */
+  /** Sample data for dialogs that show nothing without data, by the events that open them. */
   readonly openings: ReadonlyMap<EventName, (player: Player) => unknown>;
 }
 
@@ -221,7 +226,7 @@ export class FeatureBuilder implements Feature {
     return this;
   }
 
-  /** Runs every so many seconds while a player is in the game. Mostly it answers nothing. */
+  /** Runs `push` every so many seconds for each player in the game. Most of the time it has nothing to tell him. */
   happens(everySeconds: number, push: (player: Player) => Answers): this {
     this.happenings.push({ everySeconds, push });
     return this;
@@ -239,15 +244,19 @@ export class FeatureBuilder implements Feature {
   }
 
   /**
-   * Requests that returning players have made today already, so that not everything calls for them at once. What
-   * doesn't come from a request, such as days of presence, asks `hasPlayedToday` instead.
+   * Requests that returning players have made earlier today: without them, a red point would wait on nearly every icon.
+   * Where no request changes a state, such as the count of days on which somebody came, its first value depends on
+   * `hasPlayedToday` instead.
    */
   habit(...requests: Message[]): this {
     this.habits.push(...requests);
     return this;
   }
 
-  /** The data with which the tests open a dialog that can't do without. Items are written as `{ item: type }`. */
+  /**
+   * Sample data for a dialog that shows nothing without data. Tests and `npm run dialog` open it with that. Items are
+   * written as `{ item: type }`.
+   */
   opensWith<Name extends EventName, const Sample extends SampleOf<DataOf<Name>> | undefined>(
     event: Name,
     data: (player: Player) => Sample,
@@ -259,7 +268,7 @@ export class FeatureBuilder implements Feature {
 
 export const feature = () => new FeatureBuilder();
 
-/** The largest number of times that a habit is followed for a player. */
+/** How often the request of a habit is repeated at the most. */
 const mostTurns = 40;
 
 /** The demo world: all features, and the players that have come so far. */
@@ -292,6 +301,7 @@ export class World {
     return player;
   }
 
+  /** Does for a returning player what he does daily: see `habit`. */
   private followHabits(player: Player): void {
     for (const request of this.features.flatMap(({ habits }) => habits)) {
       const answer = this.answers.get(request.constructor) as unknown as (request: Message, player: Player) => Answers;
@@ -303,8 +313,9 @@ export class World {
   }
 
   /**
-   * The function that answers a request with everything that it brings; undefined if no feature answers it. Callers who
-   * make many requests at once may replace `lookAfter`, which is slow, and call it at the end.
+   * Finds the function that handles requests of a kind; undefined if no feature does. It returns the answer, what other
+   * features add to it (`follows`), and what has changed for the player besides (`afterwards`). That last step is slow: who
+   * makes many requests at once may leave it out by a `lookAfter` of his own, and call the world's once at the end.
    */
   answering(asked: Message, lookAfter = (player: Player) => this.lookAfter(player)): Answering<Message> | undefined {
     const kind = asked.constructor;
@@ -321,14 +332,14 @@ export class World {
     };
   }
 
-  /** Answers a request as a list of messages. Only few answers need the session. */
+  /** Handles a request, and returns all that the player is sent for it. Few features need the session. */
   ask(request: Message, player: Player, session?: Session): Message[] {
     return messagesIn(this.answering(request)?.(request, player, session as Session));
   }
 
   /**
-   * What a player is told when he enters the game, feature by feature. Callers have to gather all of it before they
-   * send anything: some features still change what others tell.
+   * What a player is told when he enters the game, feature by feature. Nothing may be sent before this has returned:
+   * features that come later still change records that earlier ones tell of.
    */
   greetingsTo(player: Player): Message[][] {
     const open_icon_list = this.features.flatMap(({ openIcons }) => openIcons.flatMap((iconsFor) => iconsFor(player)));
@@ -336,7 +347,7 @@ export class World {
     return [[new m_icon_list_toc({ open_icon_list })], ...greetings];
   }
 
-  /** What else has changed for the player by his request. */
+  /** What all features tell the player after a request that was granted: see `afterwards`. */
   lookAfter(player: Player): Message[] {
     return this.features.flatMap(({ onAnswered }) => onAnswered?.(player) ?? []);
   }
