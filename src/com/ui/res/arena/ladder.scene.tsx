@@ -24,6 +24,9 @@ import {
 import { FieldScreen, Opponents } from '../lineUp/beforeFight.tsx';
 
 const ground = { width: 720, height: 1280 };
+/** Low enough for three pairs of opponents above it, also in the lowest windows. */
+const rewardsHeight = 196;
+
 /** The ladder: opponents on a tall ground that scrolls, and before it what the player has and can do. */
 export const ArenaDialog = (
   <Screen>
@@ -36,29 +39,29 @@ export const ArenaDialog = (
       </VBox>
       <Box name="roleBox" width={ground.width} y={250} mouseThrough />
     </Panel>
-    <Box name="topBox" width={ground.width} height={208} mouseThrough>
-      <NightPanel left={-8} right={-8} top={70} height={138} mouseEnabled />
+    <Box name="topBox" width={ground.width} height={182} mouseThrough>
+      <NightPanel left={-8} right={-8} top={70} height={112} mouseEnabled />
       <TopInsAuto name="topIns" title="竞 技 场" />
-      <Box name="myRankBox" left={16} top={112} width={210} height={84}>
+      <Box name="myRankBox" left={16} top={88} width={210} height={84}>
         <Label name="myRankTxt" style="night" weight={700} top={12} />
         <Label name="myMingWangTxt" style="night" top={44} />
       </Box>
-      <Box name="btnList" right={12} top={114} width={470} height={90} />
+      <Box name="btnList" right={12} top={90} width={470} height={90} />
     </Box>
     <HelpButton page={39} right={16} top={14} />
     {/* Nobody stands between the rewards and the tabs. */}
     <NightPanel left={-8} right={-8} bottom={-8} height={aboveTabs + 40} mouseEnabled />
-    <PaperPanel name="imgBg" left={14} right={14} height={242} bottom={aboveTabs} />
-    <Box name="box" left={44} right={44} height={202} bottom={aboveTabs + 20} mouseThrough>
+    <PaperPanel name="imgBg" left={14} right={14} height={rewardsHeight} bottom={aboveTabs} />
+    <Box name="box" left={40} right={40} height={rewardsHeight - 30} bottom={aboveTabs + 16} mouseThrough>
       <Label style="heading" text="每日排名奖励" />
       <Label name="descTxt" style="note" text="每天 21 点邮件发放奖励" left={162} top={6} />
       <Label name="yuLanTxt" style="strong" color="good" underline mouseEnabled text="奖励预览" right={0} top={2} />
-      <Box name="boxReward1" top={42} width={380} height={80} />
-      <Box name="rankTipsBox" right={0} top={46} width={190} height={64} visible={false}>
+      <Box name="boxReward1" top={30} width={380} height={74} />
+      <Box name="rankTipsBox" right={0} top={34} width={190} height={64} visible={false}>
         <GoodsCell name="goodsItem" scale={0.66} />
         <RichText name="unlockHtml" left={74} top={6} width={116} wordWrap />
       </Box>
-      <HBox left={0} bottom={10} gap={14} align="center">
+      <HBox left={0} bottom={8} gap={14} align="center">
         <Label name="tiaoZhanCountTxt" />
         <AddButton name="addBtn" size={44} />
       </HBox>

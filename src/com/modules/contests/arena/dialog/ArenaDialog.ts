@@ -44,7 +44,7 @@ const Entry = { Ranks: 0, Logs: 2, LineUp: 3, Rewards: 4 } as const;
 
 /** If the arena opens again sooner, the opponents aren't asked for at once, but when the state has come. */
 const listRestSeconds = 10;
-const rewardScale = 0.82;
+const rewardScale = 0.76;
 
 /** The arena: a ladder with the player and his opponents, and the buttons that belong to it. */
 export class ArenaDialog extends ArenaDialogUI {

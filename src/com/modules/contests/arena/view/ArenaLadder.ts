@@ -89,11 +89,11 @@ export class ArenaLadder {
     panel.refresh();
   }
 
-  /** Scrolls to the player, or else to the lowest opponent. */
+  /** Scrolls the player to the middle of what can be seen of the ladder, or else shows the lowest opponent. */
   private scrollTo(mine: ArenaUIRoleItem | undefined): void {
-    const { panel, roleBox } = this.screen;
+    const { roleBox, topBox, imgBg } = this.screen;
     const { lastItem } = this;
-    if (mine) this.toY = mine.y + roleBox.y - (panel.height - mine.height) / 2;
+    if (mine) this.toY = mine.y + roleBox.y - (topBox.y + topBox.height + imgBg.y - mine.height) / 2;
     else if (lastItem) this.toY = lastItem.y - lastFromTop;
   }
 
