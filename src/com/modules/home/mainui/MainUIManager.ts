@@ -250,8 +250,10 @@ export class MainUIManager extends BaseController {
     this.showPurses();
   }
 
+  /** Whether the bar stands where titles do. Places such as islands lie over it. */
   private get coversTitle(): boolean {
-    return this.topBar?.visible === true && !this.isTitleShown;
+    const page = pageInFront();
+    return this.topBar?.visible === true && !this.isTitleShown && (!page || isAbove(this.topBar, page));
   }
 
   private showPurses(): void {
