@@ -205,6 +205,17 @@ test('a newer change takes the place of the one that is shown, and the power fol
   expect([power.destroyed, tipsHooks.power._oldPower]).toEqual([true, 150]);
 });
 
+test('the power makes room for newer changes, and rolls after them for all', () => {
+  tipsHooks.power = { current: 150, _oldPower: 100 };
+  FlyTexts.showFlyPower();
+  play.wait(1000);
+  tipsHooks.power.current = 180;
+  FlyTexts.showFlyAttr(new FlyFontVo());
+  expect(open(FlyFightingChangeDialog)).toEqual([]);
+  play.wait(2500);
+  expect(open(FlyFightingChangeDialog)[0].addPowerTxt.value).toBe('+80');
+});
+
 test('the power makes room for a result, and comes when that has been read', () => {
   tipsHooks.power = { current: 150, _oldPower: 100 };
   FlyTexts.showFlyPower();

@@ -39,8 +39,12 @@ export class CommonController extends BaseController {
     new CommonRewardDialog().open(false, param);
   }
 
-  /** A new change takes the place of the one that is shown; one that comes while the first is loading is dropped. */
+  /**
+   * A new change takes the place of the one that is shown; one that comes while the first is loading is dropped. The
+   * power comes after the attributes that have raised it, also if it was still rolling for earlier ones.
+   */
   private openFlyAttributeChangeDialog(param: DataOf<'OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG'>): void {
+    FlyFightingChangeDialog.putOff();
     if (this.hasOpen(FlyAttributeChangeDialog)) this.openedDialog(FlyAttributeChangeDialog)?.onOpen(param);
     else this.floatDialog(FlyAttributeChangeDialog, param);
   }

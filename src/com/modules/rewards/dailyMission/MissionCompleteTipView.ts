@@ -21,7 +21,7 @@ import { DailyMissionDataCenter, MissionTab } from './DailyMissionDataCenter.ts'
 const shownMs = 3000;
 const inMs = 300;
 const outMs = 200;
-/** The time until the next news may cover this one. */
+/** The time until this one makes room for the next news. */
 const readMs = 1200;
 
 /** The title, the data center and the table of each kind of missions, by `MissionTab`. */
@@ -44,9 +44,10 @@ const kinds = [
 ] as const;
 const kindOf = (kind: number) => kinds[kind] ?? kinds[MissionTab.Vip];
 
-/** Several missions may be completed at once: tells when the next news may come. */
+/** Several missions may be completed at once: tells when the next news may come, and which ones came last. */
 class Turn {
   nextAt = 0;
+  latest: MissionCompleteTipView | null = null;
 }
 
 /** News of a completed mission, which slides in at the top for a few seconds. A tap leads to its reward. */
@@ -109,9 +110,13 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
   }
 
   private slideIn(): void {
+    const turn = perRole(Turn);
+    const former = turn.latest?.destroyed === false ? turn.latest : null;
+    former?.slideOut();
+    turn.latest = this;
     this.visible = true;
     this.y = -this.height;
-    Tween.to(this, { y: GlobalConfig.excursion_y }, inMs);
+    Tween.to(this, { y: GlobalConfig.excursion_y }, inMs, { delay: former ? outMs : 0 });
     this.timer.once(shownMs, this, this.slideOut);
     this.timer.frameLoop(1, this, this.stayInSight);
   }
@@ -122,6 +127,7 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
   }
 
   private slideOut(): void {
+    this.timer.clearAll(this);
     Tween.to(this, { y: -this.height }, outMs, { onComplete: () => this.destroy() });
   }
 
@@ -129,7 +135,6 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
     const { DAIL_MISSION, VIP_MISSION } = PanelEventConstants;
     if (this.subId === MissionTab.Vip) SystemAccess.gotoSystemPanelById(VIP_MISSION);
     else SystemAccess.gotoSystemPanelById(DAIL_MISSION, this.subId);
-    this.timer.clearAll(this);
     this.slideOut();
   }
 }

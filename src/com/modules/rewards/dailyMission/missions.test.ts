@@ -124,24 +124,24 @@ test('what has been earned by the same doing comes up below the news, and doesnâ
   const done = mission(1012, ready, 50);
   game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_ACHIEVE, mission: done }));
   game.stage.wait(400);
-  const [news] = game.findAll(MissionCompleteTipView);
   GuaJiDataCenter.instance.m_hanging_quick_tos();
   game.stage.wait(1500);
   expect(popUpInFront()).not.toBeNull();
-  expect(isVeiled(news)).toBe(false);
+  expect(game.findAll(MissionCompleteTipView).map(isVeiled)).toEqual([false]);
 });
 
-test('of missions that are completed together, each can be read', () => {
+test('missions that are completed together are told one after the other', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   for (const id of [101, 102]) {
     game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_DAILY, mission: mission(id, ready) }));
   }
-  const shown = () => game.findAll(MissionCompleteTipView).filter(({ visible }) => visible).length;
+  const shown = () => game.findAll(MissionCompleteTipView).filter(({ visible }) => visible);
   game.stage.wait(1000);
-  expect(shown()).toBe(1);
+  const [first, ...others] = shown();
+  expect(others).toEqual([]);
   game.stage.wait(1000);
-  expect(shown()).toBe(2);
+  expect([shown().length, first.destroyed]).toEqual([1, true]);
 });
 
 test('news of a mission wait until the fight is over', () => {

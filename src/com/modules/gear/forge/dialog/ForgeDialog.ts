@@ -111,8 +111,11 @@ const largestPiece = 1.5;
 const cellSize = 96;
 const cellSpace = 12;
 
-/** How long after the hammer the gains are told: at once, or when a greater master has been celebrated. */
-const gainsDelay = { usual: 100, afterMaster: 1600 };
+/**
+ * How long after the hammer the gains are told: at once, or as the pop-up of a greater master goes. They are there before
+ * it has gone, so that the role's power waits for them.
+ */
+const gainsDelay = { usual: 100, afterMaster: 1400 };
 
 const sounds: Readonly<Record<number, number>> = {
   [TYPE_FORGE]: MusicUtil.FORGE,
