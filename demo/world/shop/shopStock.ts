@@ -155,6 +155,12 @@ const awakeningFrom = (stars: number): Goods[] =>
     { item_id: starSand, item_num: 3, show_price: 900 },
   ].map((goods, index) => ({
     ...goods,
+/**
+ * When the shops of the upper floor open: with what brings their currency, or with what their goods are for. The floor
+ * opens with the first of them.
+ */
+const upstairsFrom = { renown: 15, weapons: 12, merit: 26, bosses: 35, palace: 30 } as const;
+
     price: 0.7 * goods.show_price,
     max_buy_num: 10,
     other_limit: stars + 5 * index,
@@ -162,6 +168,7 @@ const awakeningFrom = (stars: number): Goods[] =>
 
 const equipmentShop = (id: number, name: string, goods: readonly Goods[]): Shop => ({
   id,
+  level: upstairsFrom.renown,
   name,
   floor: 2,
   group: ShopVO.GROUP_GOLD_EQUIP_SHOP,
@@ -173,6 +180,7 @@ const equipmentShop = (id: number, name: string, goods: readonly Goods[]): Shop 
 
 const meritShop = (id: number, name: string, goods: readonly Goods[]): Shop => ({
   id,
+  level: upstairsFrom.bosses,
   name,
   floor: 2,
   group: ShopVO.GROUP_RANDOM_BOSS_SHOP,
@@ -299,6 +307,7 @@ export const shops: readonly Shop[] = [
   equipmentShop(ShopVO.GOLD_EQUIP_THREE_SHOP, '天命神装', equipmentOf(6, 50)),
   equipmentShop(ShopVO.GOLD_EQUIP_FOUR_SHOP, '神装觉醒', awakeningFrom(65)),
   {
+    level: upstairsFrom.renown,
     id: ShopVO.JUN_XIANG_SHOP,
     name: '主公商店',
     floor: 2,
@@ -312,6 +321,7 @@ export const shops: readonly Shop[] = [
     ],
   },
   {
+    level: upstairsFrom.weapons,
     id: ShopVO.CHI_BI_SHOP,
     name: '赤壁商店',
     floor: 2,
@@ -329,6 +339,7 @@ export const shops: readonly Shop[] = [
     ],
   },
   {
+    level: upstairsFrom.palace,
     id: ShopVO.FAMILY_PALACE,
     name: '皇宫商店',
     floor: 2,
@@ -337,6 +348,7 @@ export const shops: readonly Shop[] = [
     stock: () => materials.map((goods) => ({ ...goods, price: goods.price / 10, max_buy_num: 5 })),
   },
   {
+    level: upstairsFrom.merit,
     id: ShopVO.GONG_JI_SHOP,
     name: '功勋商店',
     floor: 2,

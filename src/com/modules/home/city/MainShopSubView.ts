@@ -1,23 +1,42 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { main_shop_sub_viewUI } from '#res/mainui/main_shop_sub_viewUI';
 import { followFloors } from './floors.ts';
+import { waitsFor } from './waitsFor.ts';
 
+const { OTHER_SHOP } = PanelEventConstants;
 const shopsNamed = 3;
 
-/** The first shops of a floor, by their names without the “商店” in which all of them end. */
+/** The first shop of each group on a floor. */
+const shopsOn = (floor: number) =>
+  ShopDataCenter.instance.getOtherShopGroupByFloor(floor).map((group) => ConfigManager.cfg_shopGroup.get(group)![0]);
+
+const openLevelOf = (page: number) => ConfigManager.getSysOpenLvConfig(OTHER_SHOP, page)?.openLevel ?? 0;
+
+/** The page of the shop that opens first on a floor, and the floor with it. */
+const firstPageOn = (floor: number) =>
+  shopsOn(floor)
+    .map(({ sys_child_id }) => sys_child_id)
+    .sort((one, other) => openLevelOf(one) - openLevelOf(other))[0];
+
+/** The first shops of a floor, by their names without the “商店” in which all of them end; or what it waits for. */
 function goodsOn(floor: number): string {
-  const groups = ShopDataCenter.instance.getOtherShopGroupByFloor(floor).slice(0, shopsNamed);
-  return groups.map((group) => ConfigManager.cfg_shopGroup.get(group)![0].shop_name.replace('商店', '')).join(' ');
+  const page = firstPageOn(floor);
+  if (!SystemAccess.isOpen(OTHER_SHOP, page)) return waitsFor(OTHER_SHOP, page);
+  const open = shopsOn(floor).filter(({ sys_child_id }) => SystemAccess.isOpen(OTHER_SHOP, sys_child_id));
+  return open
+    .slice(0, shopsNamed)
+    .map(({ shop_name }) => shop_name.replace('商店', ''))
+    .join(' ');
 }
 
 /** The floors of the city's shop. */
 export class MainShopSubView extends main_shop_sub_viewUI {
   protected override initUI(): void {
-    this.noteTxt1.text = goodsOn(1);
-    this.noteTxt2.text = goodsOn(2);
+    this.showNotes();
   }
 
   protected override addClick(): void {
@@ -26,10 +45,17 @@ export class MainShopSubView extends main_shop_sub_viewUI {
   }
 
   protected override addEvent(): void {
-    followFloors(this, PanelEventConstants.OTHER_SHOP, ShopDataCenter.FLOOR_RED_ID);
+    followFloors(this, OTHER_SHOP, ShopDataCenter.FLOOR_RED_ID);
+    for (const event of SystemAccess.systemsOpenOn) this.addEventListener(event, this, this.showNotes);
+  }
+
+  private showNotes(): void {
+    this.noteTxt1.text = goodsOn(1);
+    this.noteTxt2.text = goodsOn(2);
   }
 
   private enter(floor: number): void {
+    if (!SystemAccess.isSysOpen(OTHER_SHOP, firstPageOn(floor))) return;
     this.dispatchEvent(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor });
   }
 }

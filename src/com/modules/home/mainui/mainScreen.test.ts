@@ -343,16 +343,35 @@ test('a guide takes the map to its building, and back when it ends', () => {
   expect([l1.x, l1.y]).toEqual(entrance);
 });
 
-test('whoever leaves the town while the floors of the shop are open finds it free when he comes back', () => {
-  const game = enter(99);
+/** The player brings the shop into the middle of the screen and taps on it. */
+function showShopFloors(game: DemoGame): void {
   const sign = city().zahuo;
   city().l1.pos(360 - sign.x - sign.width / 2, 600 - sign.y - sign.height / 2);
   game.tap(sign);
+}
+
+test('whoever leaves the town while the floors of the shop are open finds it free when he comes back', () => {
+  const game = enter(99);
+  showShopFloors(game);
   expect(game.texts).toContain('二楼商店');
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   BaseDialog.getTopShowDialog()?.close();
   game.stage.wait(500);
   expect([game.texts.includes('铁匠铺'), game.texts.includes('二楼商店')]).toEqual([true, false]);
+});
+
+test('a floor of the shop where nothing can be bought yet says when it opens, and lets nobody in', () => {
+  const game = enter(7);
+  const visits = heard(ModuleCommand.OPEN_OTHER_SHOP_DIALOG);
+  showShopFloors(game);
+  expect(game.texts).toContain('12级解锁');
+  game.tapOn('二楼商店');
+  expect(visits).toEqual([]);
+  game.setRole({ level: 12 });
+  game.raise(ModuleCommand.UPDATE_TRIAL_INFO);
+  game.stage.wait(500);
+  game.tapOn('二楼商店');
+  expect([game.texts.includes('赤壁'), visits]).toEqual([true, [{ floor: 2 }]]);
 });
 
 test('the floors of a building stand whole in the window, also if only its end can be seen', () => {
