@@ -141,7 +141,21 @@ const firstHeroes = [
   ...skeletons('effects', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
 ];
 
-/** The files that new players need from the login to their first heroes, in this order. */
+const land = 'res/ui/platform_1/worldMap';
+const siegeGrounds = ['hills', 'river', 'plain', 'capital'];
+
+/**
+ * The first chapter of the campaign ends on a map, and returning players go to war on all. Maps take longest: made on
+ * demand, they would keep a player waiting for half a minute where much else is going on.
+ */
+const wars = [
+  ...atlases('worldMap', 'war', 'warFight', 'csgdwar'),
+  ...['roads', 'borders', 'mountains', 'woods', 'hills', 'villages', 'things'].map((part) => `${land}/res/${part}.png`),
+  ...Object.keys(worldMaps).map((name) => `${land}/${name}/map.json`),
+  ...siegeGrounds.map((site) => `res/ui/war/siege_${site}.jpg`),
+];
+
+/** The files that new players need from the login to their first heroes, in this order, and those of the wars. */
 export const firstMinutes = (world: World): string[] => [
   ...arrival,
   // Returning players get to the city while new ones still choose a name.
@@ -150,9 +164,7 @@ export const firstMinutes = (world: World): string[] => [
   ...firstVisit,
   ...firstCampaign,
   ...firstHeroes,
-  // The maps take longest. The first chapter of the campaign ends on one of them, and returning players go to war on
-  // all.
-  ...Object.keys(worldMaps).map((name) => `res/ui/platform_1/worldMap/${name}/map.json`),
+  ...wars,
 ];
 
 /** The files that any page may need later. They are made ahead, so that nobody looks at empty places. */
