@@ -145,13 +145,17 @@ const soldQuickFights = 5;
 const quickFightPrice = 50;
 /** How many times the usual rewards quick fights from privileges bring. */
 const privilegedShare = 3.5;
+/** The first chest of a newcomer holds as much as if his heroes had been gathering for longer than he is there. */
+const minutesOnTheHouse = 10;
+
 
 /**
  * What the player's heroes have gathered while idle. Returning players find a full chest. `paidMinutes` are the minutes
- * whose rewards were taken already.
+ * whose rewards were taken already, `extraMinutes` come with the next ones.
  */
 const idleOf = perPlayer((player) => ({
-  since: now() - (player.isNewcomer ? 10 * minute : longestIdle),
+  since: now() - (player.isNewcomer ? 0 : longestIdle),
+  extraMinutes: player.isNewcomer ? minutesOnTheHouse : 0,
   paidMinutes: 0,
 }));
 
@@ -225,10 +229,10 @@ export const idleRewards = feature()
   .answer(m_hanging_reward_tos, (_, player) => {
     const idle = idleOf(player);
     const minutes = Math.floor(Math.min(now() - idle.since, longestIdle) / minute);
-    if (minutes < 1) return undefined;
-    const gains = gainsOf(player, minutes, idle.paidMinutes);
-    idle.since = now();
-    idle.paidMinutes += minutes;
+    const paidFor = minutes + idle.extraMinutes;
+    if (paidFor < 1) return undefined;
+    const gains = gainsOf(player, paidFor, idle.paidMinutes);
+    Object.assign(idle, { since: now(), paidMinutes: idle.paidMinutes + paidFor, extraMinutes: 0 });
     return [
       ...refund(player, gains),
       idleState(player),

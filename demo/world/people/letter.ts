@@ -42,7 +42,7 @@ interface Draft {
   page?: number;
   title: string;
   content: string;
-  hoursAgo: number;
+  hoursAgo?: number;
   goods?: p_item[];
   /** The writer and his post in the legion. Without it, the letter is from the server. */
   sender?: [writer: Pick<p_role_profile, 'role_id' | 'role_name'>, post: number];
@@ -54,20 +54,17 @@ const welcome: readonly Draft[] = [
   {
     title: '欢迎来到三国',
     content: `主公一路辛苦！军中备下薄礼，请主公笑纳。往后来信，都在主城的【邮件】里。乱世之中，多一位朋友便多一条路：${HtmlUtil.link('前往结交好友', `open_panel:${id.FRIEND}`)}。`,
-    hoursAgo: 0,
     goods: goods([ItemConst.COST_HERO_EXP, 500], [armySupplies, 2], [wine, 10]),
   },
   {
     title: '黄月英手书',
     content:
       '主公：往蓟城的路，我画好了。过了荒村、断桥，便是箭坡，持盾的走前头。再往后是符水滩，水边若有人递碗来，千万莫喝。<br/><br/>莫问我如何知道。<br/><br/>月英',
-    hoursAgo: 2,
   },
   {
     title: '关平军报',
     content:
       '主公：虎牢的后门，末将看过了。锁上没有撬痕，是有人拿钥匙开的。<br/><br/>问军师，军师只说先赶路。末将不明白，先记在这里。<br/><br/>关平',
-    hoursAgo: 9,
   },
 ];
 
@@ -75,7 +72,6 @@ const drafts: readonly Draft[] = [
   {
     title: '恭迎主公归来',
     content: `主公离营不过半日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，曹操将军也可再升一星，请主公笑纳。${HtmlUtil.link('前往军团', `open_panel:${id.FAMILY}`)}。`,
-    hoursAgo: 0,
     // Enough for the next star of the strongest hero, and for the levels that it opens.
     goods: goods(
       [chipOf(personNamed('曹操').id), 140],
@@ -134,7 +130,6 @@ const news: readonly Draft[] = [
   {
     title: '好友相助',
     content: '主公的好友托人送来几坛好酒。',
-    hoursAgo: 0,
     goods: goods([wine, 8]),
     sender: [others[2], FamilyDataCenter.FAMILY_TITLE_ELITE],
   },
@@ -153,10 +148,11 @@ class Mailbox {
 
   constructor(drafts: readonly Draft[], coming: readonly Draft[]) {
     this.news = [...coming];
-    for (const draft of drafts) this.write(draft);
+    // The newest stand first: of letters that come together, each was sent a second before the one above it.
+    for (const [place, draft] of drafts.entries()) this.write({ hoursAgo: place / hour, ...draft });
   }
 
-  write({ page = TAB_DEFAULT, title, content, hoursAgo, state = STATE_UNREAD, ...draft }: Draft): p_letter_simp {
+  write({ page = TAB_DEFAULT, title, content, hoursAgo = 0, state = STATE_UNREAD, ...draft }: Draft): p_letter_simp {
     const id = this.pages.size + 1;
     const send_time = now() - Math.round(hoursAgo * hour);
     const [writer, post] = draft.sender ?? [{ role_id: 0, role_name: '' }];
@@ -249,14 +245,14 @@ function takeGoods(player: Player, letters: readonly p_letter_info[]): Message[]
 /** A letter of a legion's officer to its members. */
 export function sendOrder(player: Player, title: string, content: string, post: number): m_letter_send_toc {
   const sender: Draft['sender'] = [roleOf(player).base, post];
-  const letter = mailboxOf(player).write({ page: TAB_JUN_LING, title, content, hoursAgo: 0, sender });
+  const letter = mailboxOf(player).write({ page: TAB_JUN_LING, title, content, sender });
   return new m_letter_send_toc({ letter });
 }
 
 /** Sends the player items by letter, for something that has happened while he was elsewhere. */
 export function sendGoods(player: Player, title: string, content: string, gains: readonly Price[]): m_letter_send_toc {
   const goods = stacksOf(gains);
-  return new m_letter_send_toc({ letter: mailboxOf(player).write({ title, content, hoursAgo: 0, goods }) });
+  return new m_letter_send_toc({ letter: mailboxOf(player).write({ title, content, goods }) });
 }
 
 /** As `sendGoods`, where no message can be answered: the player is told of the letter a few seconds later. */
@@ -272,7 +268,7 @@ export const newLetters = (player: Player): m_letter_send_toc[] =>
 
 /** Sends a report of what has happened in a war while the player was elsewhere. */
 export function sendReport(player: Player, title: string, content: string): m_letter_send_toc {
-  return new m_letter_send_toc({ letter: mailboxOf(player).write({ page: TAB_WAR, title, content, hoursAgo: 0 }) });
+  return new m_letter_send_toc({ letter: mailboxOf(player).write({ page: TAB_WAR, title, content }) });
 }
 
 /** Letters from the server, about the wars, and from the officers of the legion. */
