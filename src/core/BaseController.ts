@@ -166,7 +166,7 @@ export class BaseController {
     return dialog?.isViewBuilt && !dialog.destroyed ? (dialog as Opened) : null;
   }
 
-  /** The same, to be turned to another page. Where others cover it, its event has to bring it forward. */
+  /** `openedDialog`, to be turned to another page. Where others cover it, its event has to bring it forward. */
   // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
   protected dialogInSight<Opened extends GameDialog>(type: AnyDialog<new (...args: any[]) => Opened>): Opened | null {
     const dialog = this.openedDialog(type);

@@ -21,7 +21,7 @@ export class PaidOffers {
   private readonly key = LocalStorageUtil.getUserKey('paidOffers');
   private readonly all = new Map(Object.entries(storage.getJSON<Record<string, Known>>(this.key) ?? {}));
 
-  /** The same object as long as it is the same offer. */
+  /** The open offer of a place, which is the same object as long as it is the same offer; null for none. */
   of<Offer>(place: string): Offer | null {
     const known = this.all.get(place);
     return known?.isOpen ? (known.offer as Offer) : null;
@@ -36,7 +36,7 @@ export class PaidOffers {
     if (isAnswer || isNew) this.note(place, { offer, isOpen: true });
   }
 
-  /** It is taken or left. */
+  /** The player has taken or left the offer. */
   end(place: string): void {
     const known = this.all.get(place);
     if (known?.isOpen) this.note(place, { ...known, isOpen: false });

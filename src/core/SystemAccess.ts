@@ -106,7 +106,7 @@ export class SystemAccess {
     return rules.flatMap(({ open_hour }) => hoursOf(open_hour).map(DateUtil.GetTodaySecondsTime));
   }
 
-  /** Only answers. Before a tap that leads there, ask `isSysOpen`, which also tells the player why not. */
+  /** Whether a system is open. Before a tap that leads there, ask `isSysOpen`, which also tells the player why not. */
   static isOpen(sysId: number, childId = 0): boolean {
     return SystemAccess.getSysOpenDesc(sysId, { childId }) === '';
   }

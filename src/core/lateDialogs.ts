@@ -52,7 +52,7 @@ class LateScript {
     return this.coming;
   }
 
-  /** It is there, or worth another try. */
+  /** Whether the script is there, or worth another try. */
   readonly isDue = (): boolean =>
     this.dialogs !== null || (this.coming === null && engine.clock.now() >= this.failedAt + tryAgainMs);
 }

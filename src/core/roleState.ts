@@ -10,7 +10,7 @@ export interface RoleState {
   readonly originalOpenedTime: number;
   /** The day since the role's first server opened, from 1. */
   readonly originalOpenedDay: number;
-  /** The same for the server that the role plays on now. */
+  /** The day since the server opened that the role plays on now, from 1. */
   readonly serverOpenedDay: number;
   /** The title that its power has earned it; 0 for none. */
   readonly prefix: number;

@@ -63,7 +63,7 @@ function wideWidth({ clientWidth, clientHeight }: ScreenShape, stageHeight: numb
     : Math.max(clientWidth, design.width);
 }
 
-/** As large as the window, or with the design's width or height where that is smaller. */
+/** The stage is as large as the window, or has the design's width or height where that is smaller. */
 export function windowStageSize({ clientWidth, clientHeight }: Pick<ScreenShape, 'clientWidth' | 'clientHeight'>) {
   const { width, height } = design;
   if (clientWidth >= width && clientHeight >= height) return { width: clientWidth, height: clientHeight };

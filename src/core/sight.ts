@@ -59,16 +59,16 @@ export const isFighting = (): boolean => hooks.fights.isInFight;
 /** Once his fight is over, only its result leads him out of it. */
 export const isFightGoingOn = (): boolean => isFighting() && !hooks.fights.isOver;
 
-/** He reads, chooses or arranges something, or waits for a screen: it isn't a place, which he only looks around in. */
+/** The player reads, chooses or arranges something, or waits for a screen. In places he only looks around. */
 export function isReading(): boolean {
   const front = screenInFront() as GameDialog | null;
   return dialogs.isLoading || !(front === null || GameValues.isPlace(front)) || front?.isMenuOpen === true;
 }
 
-/** He follows a battle that goes on by itself: what covered it would hide how it turns out. */
+/** The player follows a battle that goes on by itself: what covered it would hide how it turns out. */
 export const isWatching = (): boolean => (screenInFront() as GameDialog | null)?.isWatched === true;
 
-/** He reads what others write to him. */
+/** The player reads what others write to him. */
 export const isTalking = (): boolean => pageInFront()?.isTalk === true;
 
 /** A draw of his is still turning out, even if one of its heroes has stepped before it. */
@@ -77,7 +77,7 @@ export const isInSuspense = (): boolean => dialogs.hasOrAwaits((one) => (one as 
 /** What he has gained floats by, or is about to: what came up now would lie below it. */
 export const isGainFloatingBy = (): boolean => dialogs.hasOrAwaits(({ mouseEnabled }) => !mouseEnabled);
 
-/** He does nothing that would be disturbed. */
+/** The player does nothing that would be disturbed. */
 export const isPlayerFree = (): boolean => !isFighting() && !isReading();
 
 /** A finger is on the screen, or was a moment ago: what comes up now would catch its next tap. */

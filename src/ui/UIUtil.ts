@@ -128,7 +128,7 @@ export class UIUtil {
     UIUtil.setPayButtonUiByShownPrice(btnBuy, imgCost, labCost, price_type, GameValues.gold(price, price_type));
   }
 
-  /** The same for amounts that are as players see them already, as those of shops are. */
+  /** `setPayButtonUiByPriceType` for amounts that are as players see them already, as those of shops are. */
   static setPayButtonUiByShownPrice(
     btnBuy: Button,
     imgCost: Image,

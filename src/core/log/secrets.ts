@@ -27,7 +27,7 @@ export function errorWithoutSecrets({ name, message, stack = '' }: Error): Error
   return Object.assign(new Error(withoutSecrets(message)), { name, stack: withoutSecrets(stack) });
 }
 
-/** The same for the plain data of a report. */
+/** `withoutSecrets` for the plain data of a report. */
 export function withoutSecretValues<Data>(data: Data): Data {
   return clean(data) as Data;
 }

@@ -103,13 +103,13 @@ class Doings {
     this.during(false, run, true);
   }
 
-  /** The same action for later: only what comes by itself now does so then. */
+  /** Makes an action for later: only what comes by itself now does so then. */
   postponed(run: () => void): () => void {
     const { comesByItself, isUnasked } = this;
     return () => this.during(comesByItself, run, isUnasked);
   }
 
-  /** The same action for a moment later. Whoever has left the screen before him by then gets it as what comes by itself. */
+  /** Makes an action for a moment later. Whoever has left the screen by then gets it as what comes by itself. */
   onThisScreen(run: () => void): () => void {
     const screen = screenInFront();
     return () => this.during(this.isHearing, run, screen?.destroyed === true);

@@ -21,7 +21,7 @@ interface Waiter {
   readonly onHeard: () => void;
   /** `isDone`: only the answer was lost, as what the player has tells. */
   readonly onLost: (isDone: boolean) => void;
-  /** The same, for what leaves no trace in what the player has: whether the server has told since that it is so. */
+  /** For what leaves no trace in what the player has: whether the server has told since that it is done. */
   readonly isSeenDone?: () => boolean;
 }
 

@@ -4,7 +4,7 @@ import type { Message } from './codec.ts';
 /** Sends a request; returns whether it went out. Without a line, or before the login, it doesn't. */
 export const send = (request: Message): boolean => Connection.instance.sendMessage(request);
 
-/** The same for what the server has to know, or do: what a screen tells when it opens isn't sent again with its questions. */
+/** `send` for what the server has to know, or do. What a screen tells when it opens isn't sent again with its questions. */
 export const tell = (news: Message): boolean => Connection.instance.sendMessage(news, false);
 
 type Given<Value> = Value extends readonly (infer Entry)[] ? readonly Entry[] : Value;

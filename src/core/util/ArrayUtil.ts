@@ -113,7 +113,7 @@ export class ArrayUtil {
     return ArrayUtil.sortArrayByKeys(list, [path], [isDescending], isCopy);
   }
 
-  /** The same by the first path whose values differ. */
+  /** Sorts by the first path whose values differ. */
   static sortArrayByKeys<Value extends object>(
     list: Value[],
     paths: readonly string[],

@@ -51,7 +51,7 @@ export class ColorUtil {
     return `<font color='${color}'${size > 0 ? ` size='${size}'` : ''}>${value}</font>`;
   }
 
-  /** The same with the size in pixels. */
+  /** `GetColorHtml` with the size in pixels. */
   static GetColorHtmlFontSize(value: string | number, color: string, size = 0): string {
     if (size <= 0) return ColorUtil.GetColorHtml(value, color);
     return `<span style='font-size:${size}px;color:${color}'>${value}</span>`;

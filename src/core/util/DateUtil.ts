@@ -77,7 +77,7 @@ export class DateUtil {
     return `${days}天${hours}时${minutes}分`;
   }
 
-  /** Only the largest unit. */
+  /** A duration in its largest unit alone. */
   static GetSmallTime(duration: number): string {
     return largestUnit(duration, ['天', '时', '分', '秒']);
   }
@@ -164,7 +164,7 @@ export class DateUtil {
     return onDayAfter(DateUtil.GetDate(roleState.openedTime * 1000), day);
   }
 
-  /** The same for what opens on a day of the role's first server, `originalOpenedDay`. */
+  /** When the given day of the role's first server ends, as `originalOpenedDay` counts them. */
   static getEndTimeByOriginalDay(day: number): number {
     return onDayAfter(DateUtil.GetDate(roleState.originalOpenedTime * 1000), day);
   }
@@ -182,7 +182,7 @@ export class DateUtil {
     return day < 0 ? day + 7 : day;
   }
 
-  /** The same time on another day of its week, which goes from Sunday 0 to Saturday 6. */
+  /** The time of `date` on another day of its week, which goes from Sunday 0 to Saturday 6. */
   static getWeekDayOfThisWeek(date: Date, weekday: number): Date {
     const other = new Date(date);
     other.setDate(date.getDate() - date.getDay() + weekday);

@@ -8,7 +8,7 @@ export class HtmlUtil {
     return text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
   }
 
-  /** The same for texts that may colour themselves. */
+  /** `escape` for texts that may colour themselves. */
   static onlyColors(text: string): string {
     const colored = /(<font color=(?:'#[\da-f]{3,8}'|"#[\da-f]{3,8}")>)(.*?)(<\/font>)/i;
     // The tags have the odd places.
@@ -34,7 +34,7 @@ export class HtmlUtil {
     return HtmlUtil.font(name, nameColor) + HtmlUtil.fontBr(lead + value, color);
   }
 
-  /** The same for tips, where a value may stand alone. */
+  /** `wapper` for tips, where a value may stand alone. */
   static tipwapper(name: string, value: string | number, nameColor = '#ffffff', color = '#ffffff'): string {
     return name ? HtmlUtil.wapper(name, value, nameColor, color, '      ') : HtmlUtil.fontBr(value, color);
   }

@@ -7,7 +7,7 @@ export class ObjectUtil {
     return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, ObjectUtil.clone(field)])) as Value;
   }
 
-  /** The same entries by rising numeric keys. */
+  /** A map with the same entries, by rising numeric keys. */
   static sortMap<Key, Value>(map: ReadonlyMap<Key, Value>): Map<Key, Value> {
     return new Map([...map].sort(([a], [b]) => Number(a) - Number(b)));
   }

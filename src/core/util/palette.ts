@@ -52,5 +52,5 @@ export type TextStyleName = keyof typeof textStyles;
  */
 export const qualityText = ['#827a6a', '#358c38', '#2e7fc5', '#a15cd0', '#c25f0f', '#d94936', '#a27200'] as const;
 
-/** The same for words on pictures, where only light colours can be read. */
+/** The colours of the qualities for words on pictures, where only light ones can be read. */
 export const qualityOnPicture = ['#e9e4d8', '#87dd7d', '#79c4f7', '#d39bf5', '#ffb054', '#ff7f6a', '#ffe066'] as const;

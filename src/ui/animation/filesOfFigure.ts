@@ -10,7 +10,7 @@ export function filesOfFigure(name: string): string[] {
   return res_name && url_num ? SkeletonManager.ins.missingFiles(res_name, url_num) : [];
 }
 
-/** The same for the portrait of a hero, by his type or by the id of a skin. */
+/** `filesOfFigure` for the portrait of a hero, by his type or by the id of a skin. */
 export function filesOfHero(id: number): string[] {
   const { cfg_hero_baseCache, cfg_hero_skinCache } = ConfigManager;
   return filesOfFigure((cfg_hero_baseCache.get(id) ?? cfg_hero_skinCache.get(id))?.skin_half ?? '');

@@ -98,7 +98,7 @@ export class RoleHeadItem extends RoleHeadItemUI {
     for (const mark of [this.usingImg, this.selectImg, this.iconBox, this.vImg, this.vipTxt]) mark.visible = false;
   }
 
-  /** Nobody. */
+  /** Shows a place where nobody is. */
   showNull(): void {
     this.Clean();
     this.bg.skin = '';

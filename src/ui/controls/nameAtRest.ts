@@ -54,7 +54,7 @@ const isNamed = (node: Sprite & Partial<Named>): node is Sprite & Named => Boole
 
 const ownerOfName = (target: Sprite): (Sprite & Named) | null => pathOf(target).find(isNamed) ?? null;
 
-/** It belongs to the dialog of what it names, and ends with that at the latest. */
+/** The plate with the name. It belongs to the dialog of what it names, and ends with that at the latest. */
 class NamePlate extends Image {
   constructor(named: Sprite & Named) {
     super(`${UrlConfig.COMMON_PATH}content_bg.png`);

@@ -165,7 +165,7 @@ export class DialogOpeners extends PopUpWindows {
     }
   }
 
-  /** The same, out of a box that opens first. Each brings rewards of its own, so all of them show. */
+  /** Shows rewards out of a box that opens first. Each box brings rewards of its own, so all of them show. */
   static showRewardEffDialog(
     goods: readonly TipItem[],
     getType = 0,

@@ -79,7 +79,7 @@ export class PopUpWindows extends FlyTexts {
     bringNext();
   }
 
-  /** The same for what may come several times at once, as on a slow line: each is shown, one after the other. */
+  /** For pop-ups that may come several times at once, as on a slow line: each is shown, one after the other. */
   static showInTurn<Name extends EventName>(eventName: Name, ...data: EventArguments<Name>): void;
   static showInTurn(eventName: EventName, data: unknown = null): void {
     PopUpWindows.setPopUpWindows(eventName, data as never, 0, true);

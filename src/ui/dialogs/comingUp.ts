@@ -270,7 +270,7 @@ export function openWhenFree(
 /** Tells something once the player has time for it. Another one of the same caller takes its place. */
 export const whenFree = (caller: object, tell: () => void): void => comeLater('news', caller, () => tell.call(caller));
 
-/** The same for what only floats by: it needn't wait until his finger rests. Several come one after the other. */
+/** `whenFree` for what only floats by: it needn't wait until his finger rests. Several come one after the other. */
 export function floatBy(caller: object, tell: () => void): void {
   const show = () => {
     waiting().readsUntil = engine.clock.now() + readMs;

@@ -6,10 +6,10 @@ export interface Unsaved {
   readonly save?: () => void;
 }
 
-/** It can still be saved when the screen has gone, or shows something else. */
+/** Work that can still be saved when the screen has gone, or shows something else. */
 export interface Savable extends Unsaved {
   readonly save: () => void;
-  /** For those who don't save it, where something would go on showing it. */
+  /** Runs if the player doesn't save it, where something would go on showing it. */
   readonly undo?: () => void;
 }
 

@@ -139,7 +139,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     this.idOf = idOf;
   }
 
-  /** Also once he has taken all of them at once: what is left to do comes first. */
+  /** Lets the next rows come in their order, as when the player has taken all at once: what is left to do comes first. */
   sortNext(): void {
     this.isSortedNext = true;
   }

@@ -289,7 +289,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
     this.scale.x = Math.abs(this.scale.x) * (value ? -1 : 1);
   }
 
-  /** The same in all directions; who is mirrored stays so. */
+  /** Makes the model larger or smaller in all directions; who is mirrored stays so. */
   scaleTo(value: number): void {
     this.scale.set(this.mirror ? -value : value, value, value);
   }
@@ -299,7 +299,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
     return this.layers.mask !== (1 << D3ResourceUrl.NONE_SELF) >>> 0;
   }
 
-  /** The same materials, but lit: those named "_lian", as faces are, keep their own light. */
+  /** Copies of the materials that are lit: those named "_lian", as faces are, keep their own light. */
   getNewMaterials(materials: readonly (Material | null)[], intensity = 1): (Material | null)[] {
     return materials.map((material) => {
       if (!material) console.warn('A material is missing', materials);

@@ -76,7 +76,7 @@ export class CommonQiPaoTipsView extends CommonQiPaoTipsViewUI {
     this.doTween(-1);
   }
 
-  /** It rests where it began. */
+  /** Ends the movement: the bubble rests where it began. */
   clearTween(): void {
     Tween.clearAll(this);
     this.y = this.restY ?? this.y;

@@ -18,7 +18,7 @@ export class MainIconQipaoTipView extends MainIconQipaoTipViewUI {
     this.turnInwards();
   }
 
-  /** It leans to the left where the window ends to the right of it. */
+  /** The bubble leans to the left where the window ends to the right of it. */
   private turnInwards(): void {
     const { imgTips, txtTips, parent } = this;
     const { width, height } = imgTips;

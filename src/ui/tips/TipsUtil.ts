@@ -51,12 +51,12 @@ export class TipsUtil extends DialogOpeners {
     Toast.show(text, color, Toast.NORMAL_TYPE, bgSkin);
   }
 
-  /** Several pop up one after another. */
+  /** A short word that pops up. Several come one after another. */
   static showTips2(text: string, color = toastColor, bgSkin = toastSkin): void {
     Toast.show(text, color, Toast.SCALE_TYPE, bgSkin);
   }
 
-  /** The same with an icon, which ends with its toast. */
+  /** `showTips2` with an icon, which ends with its toast. */
   static showTipsImg(text: string, image: Image | null = null, color = toastColor, bgSkin = toastSkin): void {
     Toast.show(text, color, Toast.SCALE_TYPE, bgSkin, image);
   }

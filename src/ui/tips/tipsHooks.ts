@@ -9,7 +9,7 @@ export interface TipAttribute {
   readonly code: number;
   readonly val: number;
   readonly valString: string;
-  /** Who gets it, where that has to be told. */
+  /** Who gets the attribute, where that has to be told. */
   readonly whose?: string;
 }
 

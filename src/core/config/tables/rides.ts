@@ -94,7 +94,7 @@ export class cfg_ride_tujian_level extends table({
 export const cfg_ride_tujian_levelCache = rowsBy(cfg_ride_tujian_level, 'tujian_group');
 export const cfg_ride_tujian_levelSingleCache = rowBy(cfg_ride_tujian_level, 'tujian_id');
 
-/** The same for stars. */
+/** The collection book: bonuses for stars. */
 export class cfg_ride_tujian_star extends table({
   tujian_id: key(int), // row id; ids of the two codex tables do not overlap
   ride_id: int, // mount type id

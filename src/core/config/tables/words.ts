@@ -19,7 +19,7 @@ export const cfg_pull_wordsLenDic = foldBy(
   () => true,
 );
 
-/** The same by their sound. */
+/** Forbidden words by their sound. */
 export class cfg_gray_pinyin extends table({
   pinyin: key(text), // like `shi-ba`: the syllables joined by "-"
 }) {}
