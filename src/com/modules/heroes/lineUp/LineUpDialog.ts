@@ -1,17 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
-import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
 import type { p_hero } from '#core/net/sharedRecords';
-import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
-import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
@@ -19,7 +15,7 @@ import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { careersAskedFor, placesToLeaveFree } from '#modules/start/guide/standingAdvice';
+import { careersAskedFor } from '#modules/start/guide/standingAdvice';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { emphasize } from '#ui/controls/emphasize';
 import { allUnsaved, type Savable, type Unsaved } from '#ui/dialogs/unsaved';
@@ -27,6 +23,7 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Toast } from '#ui/tips/Toast';
 import { tipsHooks } from '#ui/tips/tipsHooks';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { askAboutIdleHeroes } from './askAboutIdleHeroes.ts';
 import { CardSwap } from './CardSwap.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { type Arrival, LineUpDraft, placeCount } from './LineUpDraft.ts';
@@ -34,6 +31,7 @@ import { LineUpHeroSelectView } from './LineUpHeroSelectView.ts';
 import { RoomHint } from './RoomHint.ts';
 import { CheckLineUpListInitialHero } from './readiness.ts';
 import { SkipChoice } from './SkipChoice.ts';
+import { showPower } from './showPower.ts';
 import { type Formation, formationOn } from './view/Formation.ts';
 import { lineUpTypeTabs } from './view/lineUpTypeTabs.ts';
 
@@ -274,25 +272,12 @@ export class LineUpDialog extends LineUpPanelUI {
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
     this.showSaved();
     this.hint.show(this.draft.isFull);
-    this.showPower();
+    showPower(this, this.powerOf(this.draft.heroIds), this.powerOf(this.found));
   }
 
   /** Where the screen stays open after saving, the button stands out while something isn't saved. */
   private showSaved(): void {
     if (LineUpDataCenter.instance.isMultiLineUpDialog) emphasize(this.btnOk, !this.draft.equals(this.saved));
-  }
-
-  /**
-   * Shows how strong the fielded heroes are together, and by how much the player's changes have raised or lowered that.
-   */
-  private showPower(): void {
-    const power = this.powerOf(this.draft.heroIds);
-    const change = power - this.powerOf(this.found);
-    this.powerBox.visible = power > 0;
-    this.powerTxt.text = StringUtil.powerFormat(power);
-    this.powerChangeTxt.text =
-      change === 0 ? '' : `${change > 0 ? '+' : '-'}${StringUtil.powerFormat(Math.abs(change))}`;
-    this.powerChangeTxt.color = change > 0 ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
   }
 
   private powerOf(heroIds: readonly number[]): number {
@@ -331,7 +316,7 @@ export class LineUpDialog extends LineUpPanelUI {
   protected confirm(): void {
     if (this.task.callback) this.startFight(this.task.callback);
     else if (this.draft.equals(this.saved)) this.onSaved();
-    else this.askAboutIdleHeroes(() => this.save());
+    else askAboutIdleHeroes(this, this.draft.fielded.length, () => this.save());
   }
 
   private save(): void {
@@ -356,22 +341,31 @@ export class LineUpDialog extends LineUpPanelUI {
     };
     const check = () => CheckLineUpListInitialHero(draft.heroIds, start);
     if (isMaze) check();
-    else this.askAboutIdleHeroes(check, '_hasNoLineUpHeroTips');
+    else askAboutIdleHeroes(this, draft.fielded.length, check, '_hasNoLineUpHeroTips');
   }
 
-  /** New players may not know yet that they can field more heroes. */
-  private askAboutIdleHeroes(goOn: () => void, todayTipKey?: string): void {
-    const isNew = roleState.myLevel <= MiscConst.line_up_tip_level;
-    const { length: count } = this.draft.fielded;
-    const places = placeCount - placesToLeaveFree(this.lineUpType);
-    const isRoomForMore = count < places && count < HeroDataCenter.instance.hero_list.length;
-    if (!isNew || !isRoomForMore || this.guideTar) {
-      goOn();
-      return;
-    }
-    const text = `当前有${ColorUtil.GetColorHtml('未上阵', ColorUtil.FONT_RED)}的武将，是否继续？`;
-    TipsUtil.showDialog(this, text, '提示', goOn, { todayTipKey });
+  private onUpdateLineUp(lineUpType: number): void {
+    const isOwn = lineUpType === this.lineUpType;
+    const isBegunAsMain = this.saved.length === 0 && lineUpType === HeroDataCenter.LINE_UP_FIGHT;
+    if (!isOwn && !isBegunAsMain) return;
+    const isUntouched = !this.isChanged;
+    this.saved = this.savedLineUp;
+    this.found = this.present;
+    // After a cut line the server first sends what it had before: only the line-up that was sent is its answer.
+    if (isOwn && this.isSent && this.draft.equals(this.saved)) this.onSaved();
+    // The player has changed nothing here, so he sees the news, such as what he saved before he opened the screen
+    // again.
+    else if (isUntouched && this.isChanged) this.draft.set(this.found);
   }
+
+  protected onSaved(): void {
+    this.isSent = false;
+    if (!this.task.callback) TipsUtil.showTips('保存成功！');
+    if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.close();
+    else this.showSaved();
+  }
+
+  // ---- what isn't saved yet ----
 
   override get unsaved(): Unsaved | null {
     const company = this.company();
@@ -405,27 +399,6 @@ export class LineUpDialog extends LineUpPanelUI {
   protected changeTo(heroIds: number[]): Savable {
     const { lineUpType } = this;
     return { question, save: () => LineUpDataCenter.instance.m_hero_set_lineup_tos(lineUpType, heroIds) };
-  }
-
-  private onUpdateLineUp(lineUpType: number): void {
-    const isOwn = lineUpType === this.lineUpType;
-    const isBegunAsMain = this.saved.length === 0 && lineUpType === HeroDataCenter.LINE_UP_FIGHT;
-    if (!isOwn && !isBegunAsMain) return;
-    const isUntouched = !this.isChanged;
-    this.saved = this.savedLineUp;
-    this.found = this.present;
-    // After a cut line the server first sends what it had before: only the line-up that was sent is its answer.
-    if (isOwn && this.isSent && this.draft.equals(this.saved)) this.onSaved();
-    // The player has changed nothing here, so he sees the news, such as what he saved before he opened the screen
-    // again.
-    else if (isUntouched && this.isChanged) this.draft.set(this.found);
-  }
-
-  protected onSaved(): void {
-    this.isSent = false;
-    if (!this.task.callback) TipsUtil.showTips('保存成功！');
-    if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.close();
-    else this.showSaved();
   }
 
   // ---- guide ----
