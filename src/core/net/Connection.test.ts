@@ -26,10 +26,11 @@ import { startStage, type TestStage } from '#test/testStage';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { hooks } from '../hooks.ts';
 import { forgetRole } from '../perRole.ts';
-import { Connection, ConnectState } from './Connection.ts';
+import { Connection } from './Connection.ts';
 import type { Message } from './codec.ts';
 import { m_login_auth_toc, m_login_auth_tos } from './connectionMessages.ts';
 import { answerClass } from './messageRegistry.ts';
+import { ConnectState } from './Reconnection.ts';
 import { frameOf } from './serverFrames.ts';
 import { p_hero } from './sharedRecords.ts';
 

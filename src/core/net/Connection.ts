@@ -18,31 +18,15 @@ import { doings } from './Doings.ts';
 import { type Frame, FrameReader, LostStreamError } from './FrameReader.ts';
 import { answerClass } from './messageRegistry.ts';
 import { NetManager } from './NetManager.ts';
+import { ConnectState, LOST_LINE, Reconnection } from './Reconnection.ts';
 import { Spendings } from './Spendings.ts';
 import { Unanswered } from './Unanswered.ts';
 import { Unheard } from './Unheard.ts';
-
-export const ConnectState = {
-  NeverOpened: -2,
-  Closed: -1,
-  /** Every request may go out. */
-  Authenticated: 0,
-  /** Only the login request may go out. */
-  Open: 1,
-} as const;
 
 const LOGIN_MODULE = new m_login_auth_tos().protoId();
 const HEARTBEAT = new m_system_heartbeat_tos().childProtoId();
 
 const MAX_SERIAL = 28672;
-const MAX_TRIES = 10;
-const TRY_INTERVAL_MS = 2000;
-/**
- * From this try on, a socket that is still connecting isn't given up: slow lines need longer than `TRY_INTERVAL_MS`.
- */
-const PATIENT_FROM_TRY = 5;
-const DIALOG_COUNTDOWN_SECONDS = 30;
-const LOST_LINE = '网络异常，是否进行重新连接？';
 /** A busy server lets players in one after the other. */
 const LOGIN_PATIENCE_MS = 30_000;
 /** How long the server goes on telling what it has, at most, when the role has come. */
@@ -62,8 +46,8 @@ type Asker = 'player' | 'screen' | 'client';
  * the other, while the bytes arrive. Of the requests that can't go out now, or are lost with the line, only what the
  * player has chosen is sent later: see `keeping`.
  *
- * A lost connection comes back by itself: ten tries, then a dialog that goes on trying after half a minute. Until his
- * role is in the game again, the player presses into nothing.
+ * A lost connection comes back by itself, as `Reconnection` tells. Until his role is in the game again, the player presses
+ * into nothing.
  *
  * Several classes follow a request from when it goes out, each for a purpose of its own:
  *
@@ -73,13 +57,9 @@ type Asker = 'player' | 'screen' | 'client';
  *   the device.
  * - `doings`: a message that answers the player comes at once, any other one waits until he is free.
  */
-export class Connection implements SocketListener {
+export class Connection extends Reconnection implements SocketListener {
   private static _instance: Connection | null = null;
 
-  /** Cleared when the server says that coming back makes no sense. */
-  canReConnectServer = true;
-  reConnectState: number = ConnectState.NeverOpened;
-  currentURL = '';
   readonly netManager = new NetManager(this);
 
   private readonly spendings = new Spendings();
@@ -92,15 +72,6 @@ export class Connection implements SocketListener {
 
   private noted: Message[] | null = null;
   private isOnlyNoting = false;
-  private isDialogOpen = false;
-  private _isLoopingReconn = false;
-  private _tryReconnectCount = 0;
-  /**
-   * The number of tries before the socket opened. It counts on from there if the server closes the socket at once, as
-   * one that is starting up does.
-   */
-  private triesBeforeOpen = 0;
-  private lastTryTime = 0;
   /** When the role was in the game again, in ms. */
   private backAt = 0;
   /** Whether the features know that the last line has ended. */
@@ -137,6 +108,10 @@ export class Connection implements SocketListener {
     hooks.connection.waiting.Show();
     this.holdPresses();
     this.socket.connect(url);
+  }
+
+  protected get isCalling(): boolean {
+    return this.socket.isCalling;
   }
 
   /** Hangs up without a close event. */
@@ -282,8 +257,7 @@ export class Connection implements SocketListener {
   /** The server took the login. Unless the player has still to make his role, it comes next. */
   authSuccess(isRoleComing = false): void {
     this.reConnectState = ConnectState.Authenticated;
-    this.triesBeforeOpen = 0;
-    this.lastTryTime = 0;
+    this.forgetTries();
     this.netManager.startHeartBeat();
     engine.timer.clear(this, this.giveUpLogin);
     if (isRoleComing) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
@@ -323,8 +297,7 @@ export class Connection implements SocketListener {
     this.unheard.loseLine(this.netManager.answeredUntil);
     doings.forget();
     this.reConnectState = ConnectState.Open;
-    this.triesBeforeOpen = this._tryReconnectCount;
-    this.endRun();
+    this.pauseRun();
     hooks.connection.waiting.Close();
     // Some hosts tell of an error and of no close.
     if (!this.isLossTold) DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
@@ -411,52 +384,6 @@ export class Connection implements SocketListener {
     DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
   }
 
-  /** One step of a run of tries. While a run is under way only its own timer, which forces the step, goes on. */
-  tryLoopReconnect(isForce = false): void {
-    ConsoleUtils.info(`tryLoopReconnect ${this._tryReconnectCount}`);
-    if (this.reConnectState >= ConnectState.Authenticated) {
-      this.endRun();
-      return;
-    }
-    this._tryReconnectCount += this.triesBeforeOpen;
-    this.triesBeforeOpen = 0;
-    if (!this.canReConnectServer || !this.currentURL || this.isDialogOpen || (this._isLoopingReconn && !isForce))
-      return;
-
-    const pause = this.lastTryTime + TRY_INTERVAL_MS - engine.clock.now();
-    if (pause > 0 && !isForce) {
-      this.continueRunIn(pause);
-      return;
-    }
-    hooks.connection.waiting.Close();
-    if (this._tryReconnectCount < MAX_TRIES) {
-      this.reconnectServer();
-      this.continueRunIn(TRY_INTERVAL_MS);
-    } else {
-      this.endRun();
-      this.showReconnectDialog(LOST_LINE, true);
-    }
-  }
-
-  reconnectServer(): void {
-    this.isDialogOpen = false;
-    if (this.socket.isCalling && this._tryReconnectCount >= PATIENT_FROM_TRY) hooks.connection.waiting.Show();
-    else this.connect(this.currentURL);
-    this._tryReconnectCount++;
-    ConsoleUtils.log('<<<<<<<< reconnectServer');
-  }
-
-  /** Lets the player decide, or with `isAutoReConn` only for half a minute. */
-  showReconnectDialog(text: string, isAutoReConn = false): void {
-    if (!this.canReConnectServer || this.isDialogOpen) return;
-    this.isDialogOpen = true;
-    const countdown = isAutoReConn ? DIALOG_COUNTDOWN_SECONDS : 0;
-    const onClosed = () => {
-      this.isDialogOpen = false;
-    };
-    hooks.connection.askToReconnect(text, () => this.reconnectServer(), countdown, onClosed);
-  }
-
   /** Hangs up, and leaves it to the player when to come back. */
   forceCloseAndReConnect(text = ''): void {
     this.close();
@@ -471,17 +398,6 @@ export class Connection implements SocketListener {
   /** The client comes back into view, both times in ms: hosts cut a hidden client's line without a word. */
   ChecekConnectIsOn(showTime: number, hideTime: number): void {
     if (this.socket.connected && showTime - hideTime > MAX_ABSENCE_MS) this.hangUp();
-  }
-
-  private continueRunIn(ms: number): void {
-    this._isLoopingReconn = true;
-    engine.timer.once(ms, this, this.tryLoopReconnect, [true]);
-  }
-
-  private endRun(): void {
-    this._isLoopingReconn = false;
-    this._tryReconnectCount = 0;
-    engine.timer.clear(this, this.tryLoopReconnect);
   }
 }
 
