@@ -571,7 +571,7 @@ export const feats: Record<string, EffectKind> = {
       );
     },
   },
-  /** A drawn blade in a flame, beside the name of whoever is about to do something great. */
+  /** A burning seal beside the name of whoever is about to use his great skill, which it names. */
   ready: {
     size: [56, 66],
     frames: 8,
@@ -580,7 +580,14 @@ export const feats: Record<string, EffectKind> = {
     color: '#e2401e',
     draw: (time, { main }) => {
       const beat = Math.sin(turn * time);
-      return circle(0, 0, 30, glow(main, 0.6 + 0.25 * beat)) + bladeInFlame(main, 1 + 0.09 * beat);
+      const character = (text: string, y: number) => word(text, 0, y, 24, '#fff3c4', { face: 'plain', weight: 900 });
+      return (
+        circle(0, 0, 32, glow('#ffc23a', 0.5 + 0.3 * beat)) +
+        shape('M-10-28H10L15-23V23L10 28H-10L-15 23V-23Z', vertical(main, '#8f1d10'), outline(3)) +
+        line('M-8-25H8L12-21V21L8 25H-8L-12 21V-21Z', '#ffd98a', 1.5) +
+        character('绝', -3) +
+        character('技', 20)
+      );
     },
   },
   /** Sparks that rise from whom a drum has encouraged. They last, so they leave him to be seen. */

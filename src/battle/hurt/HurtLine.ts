@@ -15,13 +15,17 @@ export interface Floating {
 }
 
 const mostWords = 2;
-/** Words that explain the number beside them, which would look like healing otherwise. */
-const names: readonly string[] = [Word.Shield, Word.Offset];
+/** Words that belong to the number behind them: without them some would look like healing. */
+const names: readonly string[] = [Word.Critical, Word.Shield, Word.Offset];
 const wordScale = { alone: 0.85, besideNumber: 0.7 };
 /** Damage that a shield or another protection has absorbed is written smaller. */
 const keptScale = 0.72;
 /** The front and the back row are hardly further apart. */
 const fighterDistance = 128;
+/** How wide a number may be while nobody beside him has one. */
+const roomAlone = 184;
+/** The size of one of many numbers that come at once: who is hit has to be seen behind them. */
+const manyScale = 0.76;
 
 /**
  * Shows what one blow does to a fighter: the sum of its damage, and words below it. Further hits of the same blow are
@@ -35,7 +39,9 @@ export class HurtLine extends VBox {
    */
   private readonly row = this.addChild(new HBox());
   /** By kind: damage, healing, shield … */
-  private readonly numbers = new Map<string, { item: HurtItem; sum: number }>();
+  private readonly numbers = new Map<string, { item: HurtItem; sum: number; name: string }>();
+  /** The blow reaches many: then the number alone tells how hard it was, and its colour whether it was critical. */
+  isOneOfMany = false;
 
   constructor() {
     super();
@@ -48,6 +54,7 @@ export class HurtLine extends VBox {
     const isName = names.includes(word);
     if (value !== 0) this.count(font, value, isName ? word : '');
     if (word !== '' && !isName) this.say(word);
+    if (this.isOneOfMany && this.hasNumbers) for (const one of this.words.splice(0)) one.destroy();
     const [place, scale] = this.hasNumbers ? [this.row, wordScale.besideNumber] : [this, wordScale.alone];
     for (const one of this.words) place.addChild(one).scale(scale);
     // The number doesn't get smaller for long words.
@@ -71,11 +78,12 @@ export class HurtLine extends VBox {
   /** Critical damage is damage, too, and lends its colour to the whole. */
   private count(font: string, value: number, name: string): void {
     const kind = font === NumberFont.Critical ? NumberFont.Hurt : font;
-    const number = this.numbers.get(kind) ?? { item: this.addNumber(font), sum: 0 };
+    const number = this.numbers.get(kind) ?? { item: this.addNumber(font), sum: 0, name: '' };
     if (kind === NumberFont.Shield) number.item.scale(keptScale);
     if (font !== kind) number.item.font = font;
     number.sum += value;
-    number.item.update(number.sum, name);
+    if (name && !(this.isOneOfMany && name === Word.Critical)) number.name = name;
+    number.item.update(number.sum, number.name);
     this.numbers.set(kind, number);
   }
 
@@ -92,6 +100,7 @@ export class HurtLine extends VBox {
 
   /** The scale at which the line doesn't reach over the numbers of neighbouring fighters. */
   get fittingScale(): number {
-    return Math.min(1, fighterDistance / Math.max(1, this.width));
+    const [largest, room] = this.isOneOfMany ? [manyScale, fighterDistance] : [1, roomAlone];
+    return Math.min(largest, room / Math.max(1, this.width));
   }
 }

@@ -12,6 +12,7 @@ import type { SceneElementMgr } from '../SceneElementMgr.ts';
 import { type HitPart, shareOf } from '../skill/hitTimes.ts';
 import { NumberFont, Word } from './fonts.ts';
 import { type Floating, HurtLine } from './HurtLine.ts';
+import { alone } from './turns.ts';
 
 /** How far over a fighter's feet his first number ends: below his face, which it reaches only as it fades. */
 const startY = 32;
@@ -23,6 +24,8 @@ const popScale = 1.3;
 const fadeMs = 700;
 /** Pixels a second, outwards and upwards. */
 const drift = { x: 30, y: 60 };
+/** Numbers of many fighters come one after the other, so that the eye can follow. */
+const turnMs = 60;
 /** What comes so soon after something else belongs to the same blow. */
 const sameBlowMs = 350;
 
@@ -58,29 +61,32 @@ export class HurtManager {
     this.scene = scene;
   }
 
-  /** What a hurt, or one of its parts, looks like. */
-  showFightHurt(role: RoleBase, hurt: p_fight_hurt, delay: number, part?: HitPart): void {
+  /** What a hurt, or one of its parts, looks like. `turn` is that of the fighter among many. */
+  showFightHurt(role: RoleBase, hurt: p_fight_hurt, delay: number, turn = alone, part?: HitPart): void {
     const share = (value: number) => (part ? shareOf(value, part) : value);
-    for (const floating of floatingsOf(hurt, share)) this.show(role, floating, delay);
+    for (const floating of floatingsOf(hurt, share)) this.show(role, floating, delay, turn);
   }
 
-  showBuff(role: RoleBase, { word }: cfg_buff_type): void {
-    this.showWord(role, word);
+  showBuff(role: RoleBase, { word }: cfg_buff_type, turn = alone): void {
+    this.showWord(role, word, turn);
   }
 
   /** A picture of the fight's atlas. */
-  showWord(role: RoleBase, word: string): void {
-    if (word.length > 1) this.show(role, { font: NumberFont.Hurt, value: 0, word: `fight/${word}.png` }, 0);
+  showWord(role: RoleBase, word: string, turn = alone): void {
+    if (word.length > 1) this.show(role, { font: NumberFont.Hurt, value: 0, word: `fight/${word}.png` }, 0, turn);
   }
 
   /** Nobody looks while the client is in the background, and nothing is shown later. */
-  private show(role: RoleBase, floating: Floating, delay: number): void {
-    if (GlobalConfig.onFocus) this.scene.timer.once(delay, this, this.float, [role, floating], false);
+  private show(role: RoleBase, floating: Floating, delay: number, turn: number): void {
+    const [isOneOfMany, wait] = [turn !== alone, Math.max(0, turn) * turnMs];
+    if (GlobalConfig.onFocus)
+      this.scene.timer.once(delay + wait, this, this.float, [role, floating, isOneOfMany], false);
   }
 
-  private float(role: RoleBase, floating: Floating): void {
+  private float(role: RoleBase, floating: Floating, isOneOfMany: boolean): void {
     if (role.destroyed || !role.visible) return;
     const line = this.lineOf(role);
+    line.isOneOfMany ||= isOneOfMany;
     line.tell(floating);
     this.play(line, role);
   }

@@ -4,6 +4,7 @@ import { engine } from '#engine/Engine';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { type T8AnimationGrp, T8AnimEvent } from '#ui/animation/T8AnimationGrp';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
+import { headTop } from './headTop.ts';
 
 const { STAND, GET_HIT, DEATH } = ESkeletonAction;
 
@@ -52,6 +53,12 @@ export class AnimationCtrl {
   /** Its pictures have come. */
   get isLoaded(): boolean {
     return Boolean(this.skeleton?.baseSkeleton ?? this.skeleton?.baseAnimation);
+  }
+
+  /** How high above his feet his head ends, in the model's own size; 0 for as long as nobody knows. */
+  get headTop(): number {
+    const armature = this.skeleton?.baseSkeleton;
+    return armature ? headTop(armature) : 0;
   }
 
   /** Not every model knows every action. */

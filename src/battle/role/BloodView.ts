@@ -3,6 +3,7 @@ import { ActorType } from '#core/constants/ActorType';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
 import { bloodViewUI } from '#res/fight/bloodViewUI';
 import { Camp } from '../actors.ts';
@@ -16,6 +17,8 @@ const barMs = 500;
 const fadeMs = 120;
 /** How wide flag, level and name may be together: the front and the back row are no further apart. */
 const widestName = 132;
+/** Half of a sign and the gap before it: signs stand beside the name. */
+const besideName = 30;
 /** The flag, and the gaps beside the level. */
 const besideLevel = 22;
 const leaderScale = 1.1;
@@ -48,6 +51,16 @@ export class BloodView extends bloodViewUI {
 
   setCamp(camp: number): void {
     this.blood.skin = `fight/hp_${camp === Camp.Left ? 1 : 2}.png`;
+  }
+
+  /**
+   * A sign stands beside the name, on the side of the enemy: there is room between the rows, and nobody stands so near the
+   * edge that it would leave the window.
+   */
+  placeSign(sign: Sprite, camp: number): void {
+    const inwards = camp === Camp.Left ? 1 : -1;
+    const name = this.rolename.parent as Sprite;
+    sign.pos(this.width / 2 + inwards * (name.width / 2 + besideName), this.height / 2);
   }
 
   setBuffIcon(types: readonly number[]): void {

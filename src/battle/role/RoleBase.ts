@@ -10,6 +10,7 @@ import { Tween } from '#engine/core/Tween';
 import { ColorFilter } from '#engine/display/Filter';
 import { Sprite } from '#engine/display/Sprite';
 import type { Image } from '#engine/ui/Image';
+import { T8AnimEvent } from '#ui/animation/T8AnimationGrp';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Camp } from '../actors.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';
@@ -31,6 +32,8 @@ export const HurtFly = { None: 0, X: 1, Y: 2, XY: 3 } as const;
 
 const usualBody = { width: 60, height: 80 };
 const signHeight = 40;
+/** From the top of his head to the middle of what is written over it. */
+const overHead = 20;
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
 const signOrder = 500;
 /** How far from his place a fighter still counts as standing there. */
@@ -86,6 +89,7 @@ export class RoleBase extends Sprite {
   isKnockedBack = false;
   /** The hero that he is, or that he looks like. */
   hero: cfg_hero_base | null = null;
+  private headTop = 0;
   private skin: cfg_client_p6_skin | null = null;
   private _camp: number = Camp.Left;
   private _scaleSize = 1;
@@ -162,7 +166,15 @@ export class RoleBase extends Sprite {
 
   private loadModel(name: string): void {
     this.avtoar.Load(name, this.scaleSize);
-    this.addChild(this.avtoar.skeleton!);
+    const model = this.addChild(this.avtoar.skeleton!);
+    model.on(T8AnimEvent.ANI_LOADED, this, this.measure);
+    this.measure();
+  }
+
+  /** His name stands above what he wears on his head, which only his model knows. */
+  private measure(): void {
+    this.headTop = this.avtoar.headTop;
+    this.setBloodViewOffset();
   }
 
   /** Whether he can be seen: his model has loaded, or he has none. */
@@ -182,7 +194,7 @@ export class RoleBase extends Sprite {
 
   /** With what is written over his head. */
   get fullHeight(): number {
-    return this.bodyHeight * this.scaleSize + signHeight;
+    return (this.headTop || this.bodyHeight) * this.scaleSize + signHeight;
   }
 
   /** Where blows reach him, seen from his feet. His own skills start there, too. */
@@ -210,7 +222,11 @@ export class RoleBase extends Sprite {
   }
 
   setBloodViewOffset(dx = 0, dy = 0): void {
-    this.bloodView.pos(dx, -(this.bodyHeight + 5 + dy) * this.scaleSize);
+    const { headTop, bodyHeight, scaleSize } = this;
+    const height = headTop > 0 ? (headTop + dy) * scaleSize + overHead : (bodyHeight + 5 + dy) * scaleSize;
+    // A long plume may reach up to the counters.
+    const room = this.birthPosY - this.scene.mapLayer.ceiling - overHead;
+    this.bloodView.pos(dx, -Math.min(height, room));
   }
 
   /** For looking at a model in other sizes. */
@@ -230,6 +246,7 @@ export class RoleBase extends Sprite {
     this.floorImg = floorImg;
     this.pos(x, y);
     this.resetZOrder();
+    this.setBloodViewOffset();
     this.carrySign();
   }
 

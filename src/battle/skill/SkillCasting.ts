@@ -3,6 +3,7 @@ import type { cfg_client_p6_skill } from '#core/config/tables/battle';
 import { ESkillType } from '#core/constants/ESkillType';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Camp, isOthers, standIn } from '../actors.ts';
+import { crowd } from '../hurt/turns.ts';
 import { leaningX, rolePos } from '../places.ts';
 import { type p_fight_step, p_step_skill } from '../recordMessages.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
@@ -23,11 +24,6 @@ const announceMs = 400;
 const reach = { across: 200, down: 150 };
 /** An attacker may be hidden up to this height, in pixels: then only his legs are. */
 const mostHidden = 90;
-/**
- * If a skill reaches this many fighters or more, there are so many numbers and words that their own names turn faint,
- * too.
- */
-const crowd = 3;
 /** How often to look whether the attackers are back in their places. */
 const homecomingMs = 50;
 
@@ -132,6 +128,7 @@ export class SkillCasting {
 
   /** Makes the names of all whom the skill isn't about faint, and clears the view on an attack on the back row. */
   private stepAside(cast: SkillAttackVo, caster: RoleBase, touched: readonly number[], above: number): void {
+    // Among so many numbers and words their own names turn faint, too.
     const isCrowd = new Set(touched).size >= crowd;
     for (const [number, role] of this.scene.allRole) {
       const isAside = role !== caster && role !== cast.targetInfo && !touched.includes(number);

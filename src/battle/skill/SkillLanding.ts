@@ -3,6 +3,7 @@ import type { cfg_client_p6_effect } from '#core/config/tables/battle';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Camp } from '../actors.ts';
+import { turnsOf } from '../hurt/turns.ts';
 import { BuffTime, HurtType, type p_fight_hurt, type p_skill_buff } from '../recordMessages.ts';
 import { HurtFly, type RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
@@ -73,6 +74,7 @@ export class SkillLanding {
 
   showHurts(hurts: readonly p_fight_hurt[], impact: Impact): void {
     const protectors = new Set<number>();
+    const turnOf = turnsOf(hurts.map(({ dest_actor_sn }) => dest_actor_sn));
     for (const hurt of hurts) {
       const target = this.scene.findRole(hurt.dest_actor_sn);
       if (!target) continue;
@@ -81,7 +83,7 @@ export class SkillLanding {
       // Who leaps aside isn't hit.
       if (impact.effect && hurt.hurt_type !== HurtType.Dodge) target.showHit(impact.effect, impact.facing);
       target.ToHurt(hurt, impact.delay, impact.fly);
-      this.showNumbers(hurt, target, impact);
+      this.showNumbers(hurt, target, impact, turnOf(hurt.dest_actor_sn));
     }
     if (impact.attacker > 0 && impact.parts.length > 1) showCombos(this.scene, hurts, impact);
   }
@@ -97,16 +99,16 @@ export class SkillLanding {
     this.scene.hurtMgr.showWord(target, ConfigManager.cfg_skillCache.get(effect_id)?.word ?? '');
   }
 
-  private showNumbers(hurt: p_fight_hurt, target: RoleBase, { parts, delay }: Impact): void {
+  private showNumbers(hurt: p_fight_hurt, target: RoleBase, { parts, delay }: Impact, turn: number): void {
     const { hurtMgr } = this.scene;
     if (parts.length < 2) {
-      hurtMgr.showFightHurt(target, hurt, delay);
+      hurtMgr.showFightHurt(target, hurt, delay, turn);
       return;
     }
     let time = Math.max(0, delay - parts[0].delay);
     for (const part of parts) {
       time += part.delay;
-      hurtMgr.showFightHurt(target, hurt, time, part);
+      hurtMgr.showFightHurt(target, hurt, time, turn, part);
     }
   }
 
@@ -121,12 +123,14 @@ export class SkillLanding {
 
   /** Calls out the buffs of a list whose time it is, and shows what everybody has by now. */
   showBuffs(buffs: readonly p_skill_buff[], time: BuffTime): void {
-    for (const { buff_type, before_hurt, actor_list } of buffs) {
+    const coming = buffs.filter(({ before_hurt }) => before_hurt === time);
+    const turnOf = turnsOf(coming.flatMap(({ actor_list }) => actor_list.map(({ key }) => key)));
+    for (const { buff_type, actor_list } of coming) {
       const row = ConfigManager.cfg_buff_typeCache.get(buff_type);
-      if (!row || before_hurt !== time) continue;
+      if (!row) continue;
       for (const { key } of actor_list) {
         const role = this.scene.findRole(key);
-        if (role) this.scene.hurtMgr.showBuff(role, row);
+        if (role) this.scene.hurtMgr.showBuff(role, row, turnOf(key));
       }
     }
     this.scene.refreshRoles();

@@ -1,17 +1,21 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { HurtLine } from '#battle/hurt/HurtLine';
-import { fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
-import { p_fight_actor } from '#battle/recordMessages';
+import { buff, event, fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
+import { HurtMark, p_fight_actor } from '#battle/recordMessages';
 import type { RoleBase } from '#battle/role/RoleBase';
+import { EffectBase } from '#battle/skill/EffectBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable } from '#core/config/table';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { Buff } from '#demo/world/blows';
 import { others } from '#demo/world/others';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
+import { Image } from '#engine/ui/Image';
+import { visibleIn } from '#test/screens/visible';
 import { FightDataCenter } from './FightDataCenter.ts';
 import { minute, second, showResult, useFights } from './fights.fixture.ts';
 
@@ -99,6 +103,64 @@ test('names step back for the numbers of a blow on many, and come back after it'
   expect(areNamed()).toEqual([false, false, false]);
   game.stage.wait(3 * second);
   expect(areNamed()).toEqual([true, true, true]);
+});
+
+test('numbers of a blow on many come one after the other, smaller and without words', () => {
+  const { game } = enter();
+  const critical = { params: [HurtMark.Critical] };
+  const record = (actors: number[]) => {
+    const fight = fightOf([
+      round([
+        [
+          1,
+          [
+            skill(
+              1,
+              actors.map((actor) => hurt(actor, 10, 990, critical)),
+            ),
+          ],
+        ],
+      ]),
+    ]);
+    const fighter = (actor_sn: number) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 });
+    fight.turns[0].right_actors = [101, 102, 103].map(fighter);
+    return fight;
+  };
+  const shown = (actors: number[]) => {
+    game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record(actors)]);
+    game.stage.waitUntil(() => game.findAll(HurtLine).length > 0);
+    const first = game.findAll(HurtLine).length;
+    game.stage.wait(250);
+    const lines = game.findAll(HurtLine);
+    const words = lines.flatMap((line) => visibleIn(line)).filter((node) => node instanceof Image && node.skin);
+    return { first, all: lines.length, words: words.length, scale: lines[0].fittingScale };
+  };
+  const few = shown([101]);
+  const many = shown([101, 102, 103]);
+  expect([few.words, many.first, many.all, many.words]).toEqual([1, 1, 3, 0]);
+  expect(many.scale).toBeLessThan(few.scale);
+});
+
+test('who is about to do something great is marked beside his name, towards the enemy, in letters that aren’t mirrored', () => {
+  const { game, scene } = enter();
+  const record = fightOf([round([], { end_events: [event({ add_buffs: [buff(Buff.Poise, 1, [1, 101])] })] })]);
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const marksOf = (actor: number) =>
+    game.findAll(EffectBase).filter(({ parent }) => parent === scene.findRole(actor)!.bloodView.plate);
+  game.stage.waitUntil(() => marksOf(1).length > 0);
+  const [left, right] = [1, 101].map((actor) => {
+    const [mark] = marksOf(actor);
+    const end = mark.localToGlobal(new Point(1, 0)).x;
+    const { x } = mark.localToGlobal(new Point(0, 0));
+    return {
+      isReadable: end > x,
+      side: Math.sign(x - scene.mapLayer.localToGlobal(new Point(scene.findRole(actor)!.x, 0)).x),
+    };
+  });
+  expect([left, right]).toEqual([
+    { isReadable: true, side: 1 },
+    { isReadable: true, side: -1 },
+  ]);
 });
 
 test('a blow on the back row falls between those before it: the nearer one keeps his face, the other lets it be seen', () => {
