@@ -239,7 +239,7 @@ export class DemoGame {
     // Some count red points every minute, which may be now.
     if (RedPointMgr.ins.isCollect) this.stage.wait(1000);
     this.server.finish();
-    // Its layer would stay for the next one.
+    // Their layer would stay for the next test's game.
     dialogs.getChildByName('toasts')?.destroy();
     dialogs.children.find((child) => child instanceof MarqueeItemView)?.destroy();
     forgetAnimations();
@@ -290,7 +290,7 @@ export class DemoGame {
     ]);
     this.server.cut();
     this.settle();
-    // He learns then what has become of his last presses.
+    // In this time the player learns what has become of his last presses.
     this.stage.wait(500);
     Object.assign(LoginController, { ACCOUNT_NAME: '', SERVER_ID: 0 });
   }

@@ -81,7 +81,7 @@ test('every dialog has a way that leads to it, or a reason why it has none', () 
     [...PanelEventConstants.panelIdEventDic].flatMap(([panel, event]) => (systems.has(panel) ? event : [])),
   );
   const dialogs = registeredDialogs();
-  // Its controller names each event once, to register the dialog.
+  // A controller names the event of each dialog once, to register it: whatever opens it names it again.
   const lost = dialogs.filter(([, , event]) => named.get(event)! < 2 && !linked.has(event)).map(([name]) => name);
   expect(dialogs.length).toBeGreaterThan(400);
   expect([...new Set(lost)].sort()).toEqual(Object.keys(withoutWay));

@@ -45,7 +45,7 @@ await game.page.unroute(treasureScript);
 while (await game.sees(failure)) await game.page.waitForTimeout(100);
 await openTreasure(game);
 
-// Its package has the script already.
+// The package of a mini-game has that script already.
 const miniGame = await GamePage.openMiniGame(sources.url, { guaji_index: 1 });
 await enter(miniGame);
 await watchIdleWorld(miniGame);

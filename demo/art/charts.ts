@@ -62,7 +62,7 @@ export function chartScroll({
   height = 420,
 }: { chapter?: number } & Partial<Size> = {}): Svg {
   const dice = random(`chart ${chapter}`);
-  // Its name stands above.
+  // Below the name of the chart.
   const middle = 234;
   const camps = Array.from({ length: 8 }, (_, index) => {
     const angle = (index / 8) * 2 * Math.PI + chapter;

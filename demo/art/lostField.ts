@@ -8,7 +8,7 @@ import { picture, type Shapes, type Svg } from './svg.ts';
 
 const { cloth, clothDark, trim } = nations[1];
 
-/** Its staff is broken, and the wind has taken a part of the cloth. */
+/** A banner with a broken staff. The wind has taken a part of the cloth. */
 const tornBanner: Shapes = group(
   rect(-4, -118, 8, 118, wood(), outline(2.4)) +
     shape('M-4-116L0-128L2-118L5-124V-112H-4Z', '#e3bd8a', outline(1.8)) +

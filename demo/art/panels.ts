@@ -235,7 +235,7 @@ export function bubbleBody({ width = 80, height = 64 } = {}) {
   return picture(width, height, shape(outline, palette.paper, `stroke="${palette.bronze}" stroke-width="2"`));
 }
 
-/** Its first four pixels cover the edge of the bubble. */
+/** The tail of a speech bubble. Its first four pixels cover the bubble's edge. */
 export function bubbleTail({ width = 26, height = 20 } = {}) {
   const middle = width / 2;
   const sides = `M2 3L${middle} ${height - 2}L${width - 2} 3`;

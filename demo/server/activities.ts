@@ -7,7 +7,7 @@ export interface ActivityRule {
   readonly level?: number;
   /** For how many days it runs, counted from the player's first visit. */
   readonly days?: number;
-  /** It begins so many seconds after the player has entered, so that he sees it happen. */
+  /** The activity begins so many seconds after the player has entered, so that he sees it happen. */
   readonly beginsAfter?: number;
   /** For an activity that comes again and again: whether it runs now. */
   readonly isOn?: () => boolean;

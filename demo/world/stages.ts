@@ -46,7 +46,7 @@ const newcomer: Stage = {
  * further.
  */
 const stages: Readonly<Record<string, Stage>> = {
-  /** He has won all but the last fight of the chapter. */
+  /** Has only the last fight of his chapter before him. */
   siege: { ...rich, passes: 143 },
   start: {
     level: 16,

@@ -34,7 +34,7 @@ import { m_guide_finish_tos, m_guide_hint_toc } from '#modules/start/guide/guide
 const world = new World(features);
 const player = world.playerOf('returning');
 for (const { onEnter } of world.features) onEnter?.(player);
-// His heroes wear what they have.
+// Lets his heroes put on what they have.
 world.lookAfter(player);
 
 /** In front, and behind. */
@@ -108,7 +108,7 @@ function follow(guides: readonly number[], by = player): void {
 
 /** One change isn't enough. */
 const upsideDown = '曹操 张辽 司马懿 典韦 许褚 甄姬';
-/** He has put a rider where a striker had to make room for a shield. */
+/** The line-up of a player who was told to replace a striker by a guard, and took a charger. */
 const misunderstood = '曹操 典韦 关羽 司马懿 许褚 甄姬';
 
 test.each([

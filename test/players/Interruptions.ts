@@ -54,7 +54,7 @@ export class Interruptions {
     });
   }
 
-  /** Which of them come where they shouldn't, or don't come. */
+  /** The interruptions that come where they shouldn't, or don't come. */
   find(): string[] {
     return [...this.opening.values()].flatMap((message) => {
       const alone = this.hear(message);

@@ -164,7 +164,7 @@ const buttonsOn = (screen: BaseDialog) =>
     .filter(({ label, selected }) => label && !selected)
     .reverse();
 
-/** It may be dragged, and its parts with it. */
+/** Whether a node is a card that can be dragged, with all its parts. */
 function isCard(node: Sprite): boolean {
   const isPressed = (one: Sprite | null) => one !== null && isSmall(one) && one.hasListener(EventType.MOUSE_DOWN);
   const isHeld = (one: Sprite | null): boolean => one !== null && (isPressed(one) || isHeld(one.parent));

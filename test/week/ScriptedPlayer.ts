@@ -117,7 +117,7 @@ export class ScriptedPlayer {
 /** The cells of a list are all alike. */
 const kindOf = (name: string) => name.split(' ', 2).join(' ').replace(/\d+$/, '');
 
-/** Its own name, and the first words on it. */
+/** The name of a node, and the first words on it. */
 function nameOf(node: Sprite): string {
   return [node.name || node.constructor.name, firstTextIn(node)].filter(Boolean).join(' ');
 }

@@ -203,7 +203,7 @@ export const blessings: Record<string, EffectKind> = {
       );
     },
   },
-  /** It stands as long as the truce over a city. */
+  /** Stands over a city for as long as its truce lasts. */
   truce: {
     size: [260, 270],
     frames: 14,

@@ -383,7 +383,7 @@ export const fallOf = (weapon: Svg): EffectKind => ({
     const gone = between(time, 0.72, 1);
     const landed = between(time, 0.16, 0.6);
     const ground = 78;
-    // It is drawn aslant, pointing up.
+    // The weapon is drawn aslant, pointing up: here it comes down.
     const blade = group(place(weapon, -115, -115, { width: 230 }), 'rotate(156)');
     const [top, bottom] = [-290, ground - 90 - 330 * (1 - fall)];
     const trail: Point[] = [

@@ -12,7 +12,7 @@ interface PageHeadOptions extends Pick<PosterOptions, 'ground' | 'mood' | 'actor
   middle?: number;
 }
 
-/** Its upper edge lies under the title bar, and its actors stand on the sheet of paper below the tabs. */
+/** The upper edge of a head lies under the title bar, and its actors stand on the sheet of paper below the tabs. */
 const [scenery, height] = [118, 560];
 
 /** Where a page on paper takes place: a view above its sheet, which dissolves into the paper beside it. */

@@ -6,7 +6,7 @@ import { back, degrees, direction, front, share, turned } from './bones.ts';
 export interface Action {
   length: number;
   loop?: boolean;
-  /** Its last pose stays. */
+  /** Whether the figure stays in the last pose. */
   held?: boolean;
   poses?: readonly Moment[];
   /** Bones that move beside the poses. */

@@ -174,7 +174,7 @@ const habits: Record<string, Partial<Record<'near' | 'far', Motion>>> = {
   curse: { near: 'wave', far: 'shake' },
 };
 
-/** He greets with his arms, and comes back to it in the middle of the round. */
+/** How an arm moves in a round: in the pose at the beginning and, once more, in the middle. */
 function armCourse({ pose }: Look, side: 'near' | 'far'): ArmMotion {
   const { arm: motion, ...hand }: ArmMotion = motions[habits[pose]?.[side] ?? 'raise'];
   const start = side === 'near' ? 0 : 0.12;
@@ -280,7 +280,7 @@ export function movementOf(look: Look): Tracks {
         0.0003,
       ),
     },
-    // It rises less than the chest, and later.
+    // The head rises less than the chest, and later.
     head: {
       translate: moving(() => 0, sum(times(bow, -5), times(later(breath, 0.25), -2.5))),
       rotate: turning(head),

@@ -146,7 +146,7 @@ const kinds: Wardrobe = {
     shape('M-30-22Q0-38 30-22L42 52Q0 70-44 52Z', lamellar(metal, accent), outline()) +
     border('M-43 50Q0 68 41 50', nation.trim, nation.clothDark, 7) +
     border('M-30-21Q0-37 30-21', nation.trim, nation.clothDark, 6),
-  // It looks away from the one who wears it.
+  // The dragon's head looks away from whoever wears it.
   dragon: (look) => {
     const { metal, nation } = look;
     const scale = vertical(...metal);

@@ -43,7 +43,7 @@ function sightOf(ground: Svg, color: string, place?: Partial<Size>): Shapes {
   return group(sight, '', `mask="${fade}"`);
 }
 
-/** They rush from all edges to the middle; `nearest` says how far they come, from there to the corners. */
+/** Rays that rush from all edges to the middle. `nearest` is how near they come to it, as a share of the way to the corners. */
 function rays({ width, height }: Size, broad: string, sparks: string, nearest: number): Shapes {
   const dice = random(broad);
   const far = Math.hypot(width, height) / 2;

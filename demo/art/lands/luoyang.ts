@@ -23,7 +23,7 @@ const litRooms = [
   .map(([rise, span, tall]) => rect(width / 2 - span / 2, shore - rise, span, tall, lamp, 'opacity=".5"'))
   .join('');
 
-/** Its lamps are still burning, and the moon lies on the river. */
+/** The capital at night: lamps are burning, and the moon lies on the river. */
 export function luoyangAtNight(): Svg {
   const dice = random('moonlight');
   const moonlight = times(44, (index) => {

@@ -17,7 +17,7 @@ const air =
   ({ width, top }) =>
     rect(0, 0, width, top + 66, tone, 'opacity=".26"');
 
-/** It grows dark towards the viewer, where buttons lie and the ground ends. */
+/** Darkens the floor towards the viewer, where buttons lie and the ground ends. */
 const evening: Site['before'] = ({ width, height, top }, [, , dark]) =>
   rect(0, top + 200, width, height - top - 200, vertical([dark, 0, 0], [dark, 0.33], [dark, 1]));
 

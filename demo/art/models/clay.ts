@@ -38,7 +38,7 @@ export interface Body {
   readonly corners?: number;
   /** 2 is round; the higher, the more like a box. */
   readonly square?: number;
-  /** Its rings stand across the way that it takes, with soft bends, and not level. */
+  /** Whether the rings of the limb follow its bends softly, and stand across its way instead of level. */
   readonly isBent?: boolean;
   /** Width of the ink line around it. */
   readonly line?: number;

@@ -35,7 +35,7 @@ export default [
     'dice_nomal_{1-6}': (value) => festive.dieFace({ value }),
     'dice_tab_{1-2}': () => tabStates({ width: 160, height: 60 }),
     img_die: () => stamp({ text: '已击败', tone: 'gray' }),
-    // They lie on cells that hold nothing, and are covered by items elsewhere.
+    // Stones and flowers for empty cells. In the other cells items cover them.
     'type_{1-8}': (type) => picture(84, 84, place(type % 2 ? boulder() : flowers(type), 4, 26, { width: 76 })),
     'puzzle_{1-15}': (piece) => boards.puzzlePiece(treasureIsland(), piece - 1),
   }),

@@ -38,7 +38,7 @@ export default [
   pictures('res/ui/hero_act', {
     // Nobody and nothing stands on it, as small items lie over its sky.
     'bg.jpg': () => stage('heroDraw', { actors: [], behind: [] }),
-    // It ends at the hero's feet, where nothing covers it.
+    // The stage ends at the hero's feet, where nothing covers it.
     'stage_{*}.jpg': () => stage('heroDraw', { actors: [], scenery: 1100 }),
     'title{*}': () => caption('名将降临', 'gold', 90),
     'banner_{1-3}': (n) => banner({ text: titles[n - 1], seed: n, heroes: [personOf(bosses[n - 1])], height: 270 }),

@@ -311,7 +311,7 @@ export function takeCompanion(player: Player, words: string): p_role_profile | u
   if (!channel || !who || !isOnline(player, who.role_id)) return undefined;
   talk.companion = null;
   talk.inviters.delete(channel);
-  // He doesn't tell any more how he has fared alone.
+  // The companion doesn't tell any more how he has fared alone.
   talk.coming = talk.coming.filter(({ message }) => message.from_role.role_id !== who.role_id);
   talk.coming.push({ at: now() + 3, message: answerOf(player, channel, who, words) });
   return who;

@@ -17,5 +17,5 @@ function growBag(player: Player): Message[] {
   return [...messages, changedGoods(...stacks), ...refund(player, gains)];
 }
 
-/** He has won something, or used it up. */
+/** The player has won something, or used it up. */
 export const fullerBag: Change = ({ server, player }) => server.push(...growBag(player));

@@ -33,7 +33,7 @@ function changeLineUp(player: Player): Message {
   return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type: mainLineUp, hero_id_list: ids })] });
 }
 
-/** He comes back from another screen, which has covered this one, risen and with other heroes. */
+/** The player comes back from another screen, which has covered this one: he has risen, and has other heroes. */
 export const moreStrength: Change = ({ server, player }) => {
   const covered = openDialogs().filter(({ visible }) => visible);
   for (const dialog of covered) dialog.visible = false;

@@ -11,7 +11,7 @@ import { openDialogs } from '../../screens/openPages.ts';
 import { textsIn, visibleIn } from '../../screens/visible.ts';
 import type { Faults, ObserverFor } from '../Observer.ts';
 
-/** Their names can't be found among the texts. */
+/** Screens whose names can't be found among their texts, with the reason. */
 const namedOtherwise: Readonly<Record<string, string>> = {
   TeHuiShopDialog: 'the pictures of its tabs have them',
   WarFightDialog: 'it is called after the place that it shows',

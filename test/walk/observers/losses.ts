@@ -1,6 +1,6 @@
 import type { ObserverFor } from '../Observer.ts';
 
-/** They are the question themselves: each says what goes, and has a button for it. */
+/** Dialogs that are such a question themselves: each says what will be lost, and has a button for it. */
 const questions = ['CheerSkillTipsDialog', 'EquipReturnDialog', 'MazeChooseDiffucultDialog', 'MazePassDialog'];
 
 /** No single tap gives away, leaves, dissolves or resets anything for good: the player is asked first. */

@@ -1,6 +1,6 @@
 import type { ObserverFor } from '../Observer.ts';
 
-/** They ask at once for what a screen can't do without: the nation to draw from, the blessing to fight with. */
+/** Dialogs that ask at once for what a screen can't do without: the nation to draw from, the blessing to fight with. */
 const firstQuestions = ['HeroActNationDialog', 'CsgdBlessSelectDialog'];
 
 const twice = (words: readonly string[]) => words.filter((one, place) => words.indexOf(one) !== place);
