@@ -11,14 +11,15 @@ import { stranger } from '../shared.ts';
 
 /** The characters on stones, tokens and bags that look much alike otherwise. */
 const signs: Readonly<Record<string, string>> = {
-  ...signsFrom('jade_2', '炼'),
   ...signsFrom('jade_5', '将刻'),
   ...signsFrom('jade_8', '灵铁'),
   ...signsFrom('jade_11', '黄玄地天铸'),
   ...signsFrom('jade_31', '淬钢魂战'),
   ...signsFrom('jade_41', '木火土金水'),
   ...signsFrom('jade_51', '虎武龙雀麟'),
-  ...signsFrom('token_1', '招求将魂武伐政御利虎速军印帅碎聚趣阵宝寻银'),
+  ...signsFrom('token_5', '武伐政御利虎速军印帅碎聚趣阵宝寻'),
+  // Those of the first days bear pictures.
+  ...{ token_1: 'hero', token_2: 'fan', token_3: 'helmet', token_4: 'soul', token_21: 'coin' },
   ...signsFrom('bag_3', '星'),
   ...signsFrom('bag_32', '炼'),
   ...signsFrom('bag_41', '饲'),
