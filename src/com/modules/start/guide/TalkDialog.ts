@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
-import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { GuideGirlDialogUI } from '#res/guide/GuideGirlDialogUI';
@@ -12,11 +11,11 @@ import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { missingPictures } from '#ui/dialogs/awaitedPictures';
 import { GameUtil } from '#ui/GameUtil';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
-import { GuideDialogueItem } from './GuideDialogueItem.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { portraitOf, speakerOf } from './speaker.ts';
 import { isNamed, isSpoken, pictureOf, spokenText } from './stepContent.ts';
 import { sway } from './sway.ts';
+import { TalkLines } from './TalkLines.ts';
 
 /** A line as guides and stories have it in their tables. */
 interface TalkLine {
@@ -34,8 +33,6 @@ interface TalkLine {
 const leftSide = '1';
 /** How far figures stand from the edge on their side. */
 const figurePlace = 190;
-const margin = 20;
-const lineHeight = { folded: 80, open: 160 };
 /** Pictures with this priority load after everything that is needed now. */
 const laterPriority = 2;
 
@@ -45,6 +42,7 @@ const laterPriority = 2;
  */
 export abstract class TalkDialog extends GuideGirlDialogUI {
   private figure!: T8AnimationGrp;
+  private talk!: TalkLines;
 
   /** Tells the next line, or ends the talk. */
   protected abstract goOn(): void;
@@ -64,12 +62,11 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
   protected override initUI(): void {
     this.resetHitArea();
     this.mouseThrough = false;
-    // Older lines can be pulled up, but nobody has to.
-    this.panel.vScrollBar.isMarked = false;
+    this.talk = new TalkLines(this);
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.modelIcon, 0, 0, 1);
     for (const part of [this.blackBg, this.blackHtml, this.blackNext, this.closeBtn]) part.visible = false;
     sway(this.closeBtn, { alpha: 0.3 }, 1000);
-    for (const arrow of [this.guideNext, this.blackNext]) sway(arrow, { y: arrow.y - 10 }, 1000);
+    sway(this.blackNext, { y: this.blackNext.y - 10 }, 1000);
     sway(this.roleicon, { scaleY: 1.03 }, 1000);
     this.descHtml.on(EventType.LINK, this, (link: string) => {
       HtmlLinkHandler.linkHandler(link, ModuleCommand.CLOSE_LETTER_ALL_DIALOG);
@@ -120,25 +117,14 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     if (line.sound) GameSoundManager.instance.playInTurn(line.sound);
     this.showSpeaker(line);
     const text = spokenText(line, ColorUtil.FONT_GREEN);
-    this.descHtml.innerHTML = text;
+    this.talk.say(line.npc_name, text, line.position === leftSide);
     // Without a frame the words stand on a dark ground.
     for (const label of [this.blackHtml, this.htmlTxt]) label.innerHTML = ColorUtil.lighten(text);
-    this.unfold();
-  }
-
-  private unfold(): void {
-    this.panel.scrollTo();
-    this.item.height = lineHeight.folded;
-    Tween.to(this.item, { height: lineHeight.open }, 300);
   }
 
   private showSpeaker({ npc_name, position, pic, model }: TalkLine): void {
     const isLeft = position === leftSide;
     const x = isLeft ? figurePlace : this.width - figurePlace;
-    this.tiileBox.visible = npc_name !== '';
-    this.npcNameTxt.text = npc_name;
-    this.tiileBox.x = isLeft ? margin : this.width - margin - this.tiileBox.width;
-
     const hasPicture = isNamed(pic);
     this.roleicon.visible = hasPicture;
     this.roleicon.skin = hasPicture ? pictureOf(pic) : '';
@@ -156,8 +142,6 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
 
   /** Puts a line below the present one. */
   protected file(line: TalkLine): void {
-    const read = new GuideDialogueItem();
-    read.setLine(line.npc_name, spokenText(line));
-    this.box.addChildAt(read, 1);
+    this.talk.file(line.npc_name, spokenText(line));
   }
 }

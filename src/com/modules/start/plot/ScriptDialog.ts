@@ -17,15 +17,13 @@ import { GameUtil } from '#ui/GameUtil';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { speakerOf } from '../guide/speaker.ts';
 import { isNamed, pictureOf } from '../guide/stepContent.ts';
-import { ScriptDialogMessageItem } from './ScriptDialogMessageItem.ts';
+import { TalkLines } from '../guide/TalkLines.ts';
 
 const Side = { Left: 1, Right: 2 } as const;
 const figureX = { [Side.Left]: 190, [Side.Right]: 530 };
 /** How small the figure is that listens, as it stands back. */
 const listenerScale = 0.8;
 const turnMs = 200;
-const gap = 10;
-const slide = 60;
 
 /**
  * Plays a script of the campaign's story. `ScriptDialogManager` opens it at once; by its event it waits among the pop-ups
@@ -35,8 +33,7 @@ export class ScriptDialog extends ScriptDialogUI {
   private lines!: readonly cfg_chapter_script[];
   private header!: cfg_chapter_dialog | undefined;
   private curStep = 0;
-  /** The lines, the newest first. */
-  private items: ScriptDialogMessageItem[] = [];
+  private talk!: TalkLines;
   private figure!: T8AnimationGrp;
 
   protected override initData(scriptId: number): void {
@@ -50,6 +47,7 @@ export class ScriptDialog extends ScriptDialogUI {
   protected override initUI(): void {
     this.resetHitArea();
     this.mouseThrough = false;
+    this.talk = new TalkLines(this);
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.d3_modelIcon);
     this.btnSkip.visible = this.header?.skip === 1;
     this.maskImg.alpha = 0.8;
@@ -92,6 +90,7 @@ export class ScriptDialog extends ScriptDialogUI {
       if (GlobalConfig.isYeGame) coverStage(this.bg);
     }
     this.veilStage(this.maskImg);
+    this.foot.left = this.foot.right = this.offsetX;
   }
 
   // ---- lines ----
@@ -108,23 +107,10 @@ export class ScriptDialog extends ScriptDialogUI {
       this.close();
       return;
     }
-    this.items[0]?.becomeOld();
-    const item = this.panel.addChild(new ScriptDialogMessageItem());
-    item.setLine(line.npc_name, line.dialog);
-    this.items.unshift(item);
-    this.stackLines();
-    item.unfold();
-    this.showSpeakers(line, this.lines[this.curStep - 1]);
-  }
-
-  private stackLines(): void {
-    let y = 5;
-    for (const item of this.items) {
-      item.y = y;
-      y += item.height + gap;
-      if (item !== this.items[0]) Tween.from(item, { y: item.y - slide }, 300);
-    }
-    this.panel.scrollTo();
+    const before = this.lines[this.curStep - 1];
+    if (before) this.talk.file(before.npc_name, before.dialog);
+    this.talk.say(line.npc_name, line.dialog, Number(line.position) !== Side.Right);
+    this.showSpeakers(line, before);
   }
 
   // ---- figures ----

@@ -97,6 +97,9 @@ test('a script ends with a click on its last line', () => {
     ['res/ui/guide/b.png', 1],
     ['res/ui/guide/a.png', 0.8],
   ]);
+  // What was said before lies out of sight below the present line.
+  const [present, read] = script.box.children.map(({ y }) => y < script.panel.height);
+  expect([script.descHtml.innerHTML, present, read]).toEqual(['二', true, false]);
   const heardBelow = vi.fn();
   play.stage.on('click', null, heardBelow);
   play.tapAt(360, 300);

@@ -1,25 +1,7 @@
-import {
-  Box,
-  fill,
-  grids,
-  growing,
-  Image,
-  Label,
-  Panel,
-  RichText,
-  RowGround,
-  Screen,
-  Sprite,
-  TextButton,
-  VBox,
-  View,
-} from '../kit.tsx';
+import { grids, growing, Image, Label, RichText, RowGround, Screen, Sprite, TextButton, View } from '../kit.tsx';
+import { frame, Talk } from './talk.tsx';
 
-const frame = { width: 680, height: 160 };
-/** The present line. Whoever wants to read those before it again pulls them up from below. */
-const talkHeight = frame.height + 32;
-
-/** Somebody speaks: the figure stands behind the foot of the screen, where the words are. Stories share it. */
+/** Somebody speaks: the figure stands behind the foot of the screen, where the words are. Plots share it. */
 export const GuideGirlDialog = (
   <Screen>
     <Image name="bg" anchor={0.5} scale={1.5} centerX={0} centerY={0} />
@@ -35,26 +17,17 @@ export const GuideGirlDialog = (
       centerY={0}
     />
     <Image name="blackNext" skin="common/guide_next.png" centerX={0} bottom={200} />
-    <Box name="boby" left={0} right={0} bottom={0} height={talkHeight}>
-      <Sprite name="modelIcon" />
-      <Image name="roleicon" anchorX={0.5} anchorY={1} width={624} height={572} />
-      <Image name="foot" skin="res/ui/guide/foot.png" left={0} right={0} top={-90} bottom={0} />
-      <Panel name="panel" x={20} width={frame.width} height={frame.height}>
-        <VBox name="box" width={frame.width} gap={8}>
-          <Box name="item" {...frame}>
-            <Image name="txtBg" skin="res/ui/guide/guide_bg.png" sizeGrid={grids.panel} {...fill} />
-            <RichText name="descHtml" width={frame.width - 72} leading={9} x={36} top={40} />
-          </Box>
-        </VBox>
-      </Panel>
+    <Talk
+      figures={
+        <>
+          <Sprite name="modelIcon" />
+          <Image name="roleicon" anchorX={0.5} anchorY={1} width={624} height={572} />
+        </>
+      }
+    >
       <Image name="line" skin="res/ui/guide/line.png" width={600} centerX={0} y={24} />
       <RichText name="htmlTxt" width={600} fontSize={22} color="#ccae8d" leading={10} centerX={0} top={48} />
-      <Box name="tiileBox" y={-38} width={260} height={66}>
-        <Image name="titleBg" skin="res/ui/guide/name_bg.png" {...fill} />
-        <Label name="npcNameTxt" style="name" color="onNightStrong" centerX={-8} centerY={0} />
-      </Box>
-      <Image name="guideNext" skin="common/guide_next.png" right={44} y={118} />
-    </Box>
+    </Talk>
     <TextButton name="closeBtn" label="跳 过" size="small" right={20} top={76} />
   </Screen>
 );
