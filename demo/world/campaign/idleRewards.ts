@@ -145,9 +145,9 @@ const soldQuickFights = 5;
 const quickFightPrice = 50;
 /** How many times the usual rewards quick fights from privileges bring. */
 const privilegedShare = 3.5;
+
 /** The first chest of a newcomer holds as much as if his heroes had been gathering for longer than he is there. */
 const minutesOnTheHouse = 10;
-
 
 /**
  * What the player's heroes have gathered while idle. Returning players find a full chest. `paidMinutes` are the minutes
@@ -155,8 +155,8 @@ const minutesOnTheHouse = 10;
  */
 const idleOf = perPlayer((player) => ({
   since: now() - (player.isNewcomer ? 0 : longestIdle),
-  extraMinutes: player.isNewcomer ? minutesOnTheHouse : 0,
   paidMinutes: 0,
+  extraMinutes: player.isNewcomer ? minutesOnTheHouse : 0,
 }));
 
 const quickFightsToday = perDay(() => ({ free: 0, sold: 0 }));

@@ -155,37 +155,37 @@ const awakeningFrom = (stars: number): Goods[] =>
     { item_id: starSand, item_num: 3, show_price: 900 },
   ].map((goods, index) => ({
     ...goods,
+    price: 0.7 * goods.show_price,
+    max_buy_num: 10,
+    other_limit: stars + 5 * index,
+  }));
+
 /**
  * When the shops of the upper floor open: with what brings their currency, or with what their goods are for. The floor
  * opens with the first of them.
  */
 const upstairsFrom = { renown: 15, weapons: 12, merit: 26, bosses: 35, palace: 30 } as const;
 
-    price: 0.7 * goods.show_price,
-    max_buy_num: 10,
-    other_limit: stars + 5 * index,
-  }));
-
 const equipmentShop = (id: number, name: string, goods: readonly Goods[]): Shop => ({
   id,
-  level: upstairsFrom.renown,
   name,
   floor: 2,
   group: ShopVO.GROUP_GOLD_EQUIP_SHOP,
   type: SHOP_TYPE_WEEK,
   currency: renown,
+  level: upstairsFrom.renown,
   desc: '在无双试炼中获得的星数越多，能买到的神装越好。',
   stock: () => goods,
 });
 
 const meritShop = (id: number, name: string, goods: readonly Goods[]): Shop => ({
   id,
-  level: upstairsFrom.bosses,
   name,
   floor: 2,
   group: ShopVO.GROUP_RANDOM_BOSS_SHOP,
   type: SHOP_TYPE_WEEK,
   currency: merit,
+  level: upstairsFrom.bosses,
   desc: '讨伐乱世首领所得的功勋，在此论功行赏。',
   stock: () => goods,
 });
@@ -307,12 +307,12 @@ export const shops: readonly Shop[] = [
   equipmentShop(ShopVO.GOLD_EQUIP_THREE_SHOP, '天命神装', equipmentOf(6, 50)),
   equipmentShop(ShopVO.GOLD_EQUIP_FOUR_SHOP, '神装觉醒', awakeningFrom(65)),
   {
-    level: upstairsFrom.renown,
     id: ShopVO.JUN_XIANG_SHOP,
     name: '主公商店',
     floor: 2,
     type: SHOP_TYPE_DAILY,
     currency: renown,
+    level: upstairsFrom.renown,
     stock: () => [
       ...[strengthenOre, refineDust, mirrorLore, kitLore].map((item_id) => ({ item_id, item_num: 10, price: 120 })),
       ...numbersFrom(1, soldGrades).flatMap((grade) =>
@@ -321,12 +321,12 @@ export const shops: readonly Shop[] = [
     ],
   },
   {
-    level: upstairsFrom.weapons,
     id: ShopVO.CHI_BI_SHOP,
     name: '赤壁商店',
     floor: 2,
     type: SHOP_TYPE_DAILY,
     currency: gold,
+    level: upstairsFrom.weapons,
     desc: '兵器、灵石与战魂，凡养成所需，应有尽有。',
     stock: () => [
       ...gems.filter(({ stage }) => stage === 1).map(gemForSale),
@@ -339,21 +339,21 @@ export const shops: readonly Shop[] = [
     ],
   },
   {
-    level: upstairsFrom.palace,
     id: ShopVO.FAMILY_PALACE,
     name: '皇宫商店',
     floor: 2,
     type: SHOP_TYPE_DAILY,
     currency: ItemConst.JIANG_JUN_YIN,
+    level: upstairsFrom.palace,
     stock: () => materials.map((goods) => ({ ...goods, price: goods.price / 10, max_buy_num: 5 })),
   },
   {
-    level: upstairsFrom.merit,
     id: ShopVO.GONG_JI_SHOP,
     name: '功勋商店',
     floor: 2,
     type: SHOP_TYPE_MULTI,
     currency: merit,
+    level: upstairsFrom.merit,
     desc: '城池所产、沙场所得的功勋，在此换取军需。',
     stock: () =>
       [
