@@ -9,9 +9,10 @@ import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
 import { chipsFor, welcome } from './heroes/joining.ts';
+import { chipOf, isHeroChip } from './items/chips.ts';
 import type { Item } from './items/item.ts';
 import { bagOf, changed, countUse, gain } from './items/items.ts';
-import { chipOf, isHeroChip, itemOf } from './items/itemTypes.ts';
+import { itemOf } from './items/itemTypes.ts';
 import { change, roleOf } from './role.ts';
 import { numbered } from './rows.ts';
 

@@ -5,7 +5,7 @@ import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
 import type { Player } from '../server/World.ts';
 import { type Price, refund, stacksOf, summed } from './costs.ts';
 import { chipOfWeapon, chipsPerWeapon, firstWeaponLevel, lordKinds, lordPiece } from './gear/lordItems.ts';
-import { equipment } from './items/itemTypes.ts';
+import { equipment } from './items/equipment.ts';
 import { change, expFor, roleOf } from './role.ts';
 
 const expCode = 1;

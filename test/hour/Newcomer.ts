@@ -10,16 +10,9 @@ import { campaignOf } from '#demo/world/campaign/progress';
 import { features } from '#demo/world/features';
 import { Career, careerOf } from '#demo/world/fighters';
 import { lineUpOf, rosterOf } from '#demo/world/heroes/heroes';
+import { cardOf, chipOf, isHeroChip } from '#demo/world/items/chips';
 import { bagOf } from '#demo/world/items/items';
-import {
-  cardOf,
-  chestOfHeroes,
-  chestOfThree,
-  chipOf,
-  firstThree,
-  isHeroChip,
-  itemOf,
-} from '#demo/world/items/itemTypes';
+import { chestOfHeroes, chestOfThree, firstThree, itemOf } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import {

@@ -22,7 +22,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { giveSkin, hasSkin, skinForChips, skinForSale, skinGold } from '../heroes/heroSkin.ts';
-import { chipOf } from '../items/itemTypes.ts';
+import { chipOf } from '../items/chips.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';

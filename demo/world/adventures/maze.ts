@@ -39,7 +39,7 @@ import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts
 import { endings } from '../endings.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';
 import { uses, way } from '../items/bag.ts';
-import { wayToActivity } from '../items/itemTypes.ts';
+import { wayToActivity } from '../items/ways.ts';
 import { pairsOf } from '../pairs.ts';
 import { armourOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';

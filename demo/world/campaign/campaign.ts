@@ -17,7 +17,7 @@ import { smithyLevel } from '../gear/forge.ts';
 import { seekingToken } from '../heroes/drawKinds.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { changed, grownTo } from '../heroes/heroGrowth.ts';
-import { cardOf } from '../items/itemTypes.ts';
+import { cardOf } from '../items/chips.ts';
 import { learn } from '../levels.ts';
 import { follower, leader } from '../monsters.ts';
 import { refusal } from '../refusal.ts';

@@ -18,7 +18,7 @@ import { openingOf } from '../../server/systems.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf, summed } from '../costs.ts';
 import { way } from '../items/bag.ts';
-import { wayTo } from '../items/itemTypes.ts';
+import { wayTo } from '../items/ways.ts';
 import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { vipExtra } from '../shop/payment.ts';

@@ -17,14 +17,13 @@ import { quickFightSpoils } from '../eventSpoils.ts';
 import { divineMaterials, lordKinds, lordMaterials, lordPiece } from '../gear/lordItems.ts';
 import { annals, chartSeal, soulIron, starDust, titleDecree } from '../heroes/heroMaterials.ts';
 import { uses } from '../items/bag.ts';
+import { fragmentOf } from '../items/chips.ts';
+import { equipment, slots } from '../items/equipment.ts';
 import {
   bookPage,
-  equipment,
-  fragmentOf,
   ironForMounts,
   itemOf,
   silverCharm,
-  slots,
   smithyMaterials,
   starSand,
   starStone,

@@ -29,9 +29,9 @@ import {
   chestOfThree,
   starSand,
   vintageWine,
-  wayToActivity,
   wine,
 } from '../items/itemTypes.ts';
+import { wayToActivity } from '../items/ways.ts';
 import { perCast } from '../legion/familyCast.ts';
 import { refusal } from '../refusal.ts';
 import { takenAtOnce } from '../rewards/missions.ts';

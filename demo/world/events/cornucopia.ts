@@ -28,9 +28,9 @@ import {
   chestOfThree,
   enchantingStone,
   vintageWine,
-  wayToActivity,
   wine,
 } from '../items/itemTypes.ts';
+import { wayToActivity } from '../items/ways.ts';
 import { refusal } from '../refusal.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';

@@ -33,8 +33,11 @@ import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { careerOf } from '../fighters.ts';
 import { skills as mountSkills } from '../gear/ride.ts';
 import { way } from '../items/bag.ts';
+import { cardOf } from '../items/chips.ts';
+import { equipment, mounts } from '../items/equipment.ts';
 import type { Item } from '../items/item.ts';
-import { cardOf, chestOfHeroes, equipment, itemOf, mounts, wayToActivity } from '../items/itemTypes.ts';
+import { chestOfHeroes, itemOf } from '../items/itemTypes.ts';
+import { wayToActivity } from '../items/ways.ts';
 import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { type FightMode, statsOf } from '../sides.ts';
@@ -80,7 +83,7 @@ const spoilItem = (item: Item, use = '') => ({
   trans_attr: '0',
   params_list: '0',
   get_path: String(wayToActivity.dice),
-  // They belong to no suit, as these are only for heroes in the field.
+  // These pieces are only for heroes in the field, so they belong to no suit.
   suit_id: 0,
   desc: `${use}掷骰游城的战利品，只在该活动的【布阵】中出战，不进武将与背包。`,
 });

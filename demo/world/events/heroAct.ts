@@ -25,17 +25,10 @@ import { endings } from '../endings.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { anItem, receive, wholeHero } from '../heroes/draws.ts';
 import { wayIntoEvent } from '../items/bag.ts';
+import { chipOf } from '../items/chips.ts';
 import { bagOf } from '../items/items.ts';
-import {
-  chestOfHeroes,
-  chestOfNations,
-  chipOf,
-  starSand,
-  vintageWine,
-  wayTo,
-  wayToActivity,
-  wine,
-} from '../items/itemTypes.ts';
+import { chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
+import { wayTo, wayToActivity } from '../items/ways.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands } from '../rows.ts';

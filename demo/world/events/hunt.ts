@@ -18,17 +18,9 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, pay, refund, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { wayIntoEvent } from '../items/bag.ts';
-import {
-  bookPage,
-  chestOfHeroes,
-  ironForMounts,
-  mounts,
-  starSand,
-  starStone,
-  vintageWine,
-  wayToActivity,
-  whip,
-} from '../items/itemTypes.ts';
+import { mounts } from '../items/equipment.ts';
+import { bookPage, chestOfHeroes, ironForMounts, starSand, starStone, vintageWine, whip } from '../items/itemTypes.ts';
+import { wayToActivity } from '../items/ways.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';

@@ -22,7 +22,8 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { way } from '../items/bag.ts';
-import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wayToActivity, wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
+import { wayToActivity } from '../items/ways.ts';
 import { refusal } from '../refusal.ts';
 import { purchase } from '../shop/payment.ts';
 import { now } from '../time.ts';

@@ -17,15 +17,8 @@ import { quickFightSpoils } from '../eventSpoils.ts';
 import { recyclingLevel } from '../gear/forge.ts';
 import { freeRebirths } from '../heroes/heroGrowth.ts';
 import { way } from '../items/bag.ts';
-import {
-  armySupplies,
-  chestOfHeroes,
-  chestOfNations,
-  starSand,
-  vintageWine,
-  wayToActivity,
-  wine,
-} from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
+import { wayToActivity } from '../items/ways.ts';
 import { placeOf } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';

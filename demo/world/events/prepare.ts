@@ -28,7 +28,8 @@ import { deliver, type Price, pay, refund, reward, rewardCells, shortage, stacks
 import { endings } from '../endings.ts';
 import { way, wayIntoEvent } from '../items/bag.ts';
 import { bagOf } from '../items/items.ts';
-import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wayToActivity, wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
+import { wayToActivity } from '../items/ways.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';

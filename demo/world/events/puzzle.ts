@@ -15,7 +15,8 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { way } from '../items/bag.ts';
-import { chestOfHeroes, chestOfNations, puzzleItem, wayToActivity } from '../items/itemTypes.ts';
+import { chestOfHeroes, chestOfNations, puzzleItem } from '../items/itemTypes.ts';
+import { wayToActivity } from '../items/ways.ts';
 import { refusal } from '../refusal.ts';
 import { begunTasks, countDeeds, type Deed, TaskList } from '../tasks.ts';
 import { endOfDay } from '../time.ts';

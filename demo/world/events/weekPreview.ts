@@ -7,11 +7,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { activities } from '../../server/activities.ts';
 import { feature } from '../../server/World.ts';
+import { mounts } from '../items/equipment.ts';
 import {
   armySupplies,
   chestOfHeroes,
   chestOfNations,
-  mounts,
   starSand,
   starStone,
   vintageWine,

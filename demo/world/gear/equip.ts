@@ -26,8 +26,10 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund } from '../costs.ts';
 import { heroOf, rosterOf } from '../heroes/heroes.ts';
+import { fragmentOf } from '../items/chips.ts';
+import { equipment, mounts } from '../items/equipment.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
-import { equipment, fragmentOf, itemOf, mounts } from '../items/itemTypes.ts';
+import { itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { findsAllAtOnce, hasPlayedToday, stageOf } from '../stages.ts';
 

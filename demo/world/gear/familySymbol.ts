@@ -16,7 +16,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { feature } from '../../server/World.ts';
 import { amountCells, cellOf } from '../costs.ts';
 import { attack, attributeCells, inWords } from '../items/attributes.ts';
-import { gemOf } from '../items/itemTypes.ts';
+import { gemOf } from '../items/gems.ts';
 import { numbered } from '../rows.ts';
 import { gainOfSuit, gainsOfStage, gemsOfSuit, suitStages, talentOf } from './symbolGains.ts';
 import { compose, gemRecipes, operate } from './symbolGems.ts';

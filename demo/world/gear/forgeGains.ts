@@ -2,7 +2,8 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { p_goods } from '#core/net/sharedRecords';
 import { attack, type Gain, hp, inWords, speed } from '../items/attributes.ts';
-import { gainsOfItem, itemOf, slots } from '../items/itemTypes.ts';
+import { slots } from '../items/equipment.ts';
+import { gainsOfItem, itemOf } from '../items/itemTypes.ts';
 import { last, partsBy, starExp } from './forgeSteps.ts';
 
 /** The key under which a piece keeps its experience for the next star. */

@@ -2,7 +2,8 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Price } from '../costs.ts';
-import { carvingStone, enchantingEssence, enchantingStone, equipment, itemOf, starSand } from '../items/itemTypes.ts';
+import { equipment } from '../items/equipment.ts';
+import { carvingStone, enchantingEssence, enchantingStone, itemOf, starSand } from '../items/itemTypes.ts';
 import { silverForNext } from './strengthening.ts';
 
 /** The kinds of forging, by their numbers in requests and tables. */

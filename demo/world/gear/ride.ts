@@ -31,8 +31,9 @@ import {
   physicalDefence,
   speed,
 } from '../items/attributes.ts';
+import { loyalMount, mounts } from '../items/equipment.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
-import { bookPage, ironForMounts, itemOf, loyalMount, mounts, starStone } from '../items/itemTypes.ts';
+import { bookPage, ironForMounts, itemOf, starStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';

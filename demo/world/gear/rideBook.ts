@@ -18,8 +18,9 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, deliver, type Price, pay, shortage } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, physicalDefence } from '../items/attributes.ts';
+import { mounts } from '../items/equipment.ts';
 import { bagOf } from '../items/items.ts';
-import { bookPage, mounts } from '../items/itemTypes.ts';
+import { bookPage } from '../items/itemTypes.ts';
 import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { mountSkill, wornBy } from './equip.ts';

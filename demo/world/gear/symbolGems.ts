@@ -10,8 +10,9 @@ import {
 } from '#modules/gear/familySymbol/familySymbolMessages';
 import type { Answers, Player } from '../../server/World.ts';
 import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { gemOf, gemStages, gems, gemsForBetter } from '../items/gems.ts';
 import { bagOf, changed, gain } from '../items/items.ts';
-import { gemOf, gemStages, gems, gemsForBetter, itemOf } from '../items/itemTypes.ts';
+import { itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { openWeapons, stateOf, weaponOf } from './symbols.ts';
 

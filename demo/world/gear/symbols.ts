@@ -3,7 +3,7 @@ import { p_bingfu, p_kv, type p_role_profile, p_stone } from '#core/net/sharedRe
 import { random } from '../../art/random.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { attack, type Gain, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
-import { gemOf } from '../items/itemTypes.ts';
+import { gemOf } from '../items/gems.ts';
 import { roleOf } from '../role.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 

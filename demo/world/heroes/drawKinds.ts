@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { people } from '../../content/people.ts';
 import { wayInto } from '../items/items.ts';
-import { wayTo } from '../items/itemTypes.ts';
+import { wayTo } from '../items/ways.ts';
 
 /** The item that pays for a draw of rare heroes. */
 export const seekingToken = 12000022;

@@ -39,9 +39,9 @@ import {
 import { firstStarOf } from '../fighters.ts';
 import { undress } from '../gear/equip.ts';
 import { attack, attackIncrease, heroCauses, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import { chipOf, commonChip } from '../items/chips.ts';
 import type { Item } from '../items/item.ts';
 import { bagOf } from '../items/items.ts';
-import { chipOf, commonChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';

@@ -24,7 +24,7 @@ import {
   physicalDefence,
   speed,
 } from '../items/attributes.ts';
-import { commonChip } from '../items/itemTypes.ts';
+import { commonChip } from '../items/chips.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';

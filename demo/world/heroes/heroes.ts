@@ -15,7 +15,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf, strokeSoundOf } from '../blows.ts';
 import { Career, careerOf, firstStarOf, nationOf, rivalry, rivals, soldierOf } from '../fighters.ts';
 import type { Gain } from '../items/attributes.ts';
-import { cardOf, chipOf } from '../items/itemTypes.ts';
+import { cardOf, chipOf } from '../items/chips.ts';
 import { callsOf } from '../sounds.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { lastStar, learntBy, passiveShare, skillLevelRows, skillRows, skillsOf } from './heroSkills.ts';

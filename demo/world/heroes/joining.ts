@@ -1,7 +1,7 @@
 import type { Message } from '#core/net/codec';
 import type { Player } from '../../server/World.ts';
+import { chipOf } from '../items/chips.ts';
 import { gain } from '../items/items.ts';
-import { chipOf } from '../items/itemTypes.ts';
 import { recruit, rosterOf } from './heroes.ts';
 
 export const chipsPerHero = 50;

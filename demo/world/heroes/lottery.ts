@@ -18,8 +18,9 @@ import {
 import { people, personWith } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
+import { anyHeroChip } from '../items/chips.ts';
 import { gain } from '../items/items.ts';
-import { anyHeroChip, wine } from '../items/itemTypes.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
 import { advanced, common, type Kind, kindOf, kinds, refiningStone, souls, tokens, turnOf } from './drawKinds.ts';

@@ -13,7 +13,7 @@ import {
 } from '#modules/heroes/lottery/lotteryMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { chipOf } from '../items/itemTypes.ts';
+import { chipOf } from '../items/chips.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';

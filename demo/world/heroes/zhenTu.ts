@@ -26,8 +26,8 @@ import {
   physicalDefence,
   speed,
 } from '../items/attributes.ts';
+import { chartItems, chartPieces } from '../items/charts.ts';
 import { bagOf } from '../items/items.ts';
-import { chartItems, chartPieces } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';

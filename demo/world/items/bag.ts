@@ -33,27 +33,24 @@ import { amountIn, numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
+import { cardOf, chipOf, heroRecipes, recipes } from './chips.ts';
 import { bagOf, changed, countUse, gain } from './items.ts';
 import {
   armySupplies,
   candiedFruit,
-  cardOf,
   castingStone,
   chestOfHeroes,
   chestOfMerits,
   chestOfNations,
   chestOfThree,
-  chipOf,
   choosable,
   firstThree,
-  heroRecipes,
   itemOf,
   levelSupplies,
   luckyBag,
   luckyFinds,
   mazeBoxes,
   mensFashionBox,
-  recipes,
   vintageWine,
   wine,
   womensFashionBox,

@@ -13,24 +13,13 @@ import { market, shops } from '../shop/shopStock.ts';
 import { commanderItems } from '../wars/warItems.ts';
 import { attributeCells } from './attributes.ts';
 import { way } from './bag.ts';
+import { cardOf, chipOf, recipes } from './chips.ts';
+import { mounts, suits } from './equipment.ts';
 import type { Item } from './item.ts';
 import { bagOf, wayInto } from './items.ts';
-import {
-  allItems,
-  cardOf,
-  chestOfHeroes,
-  chestOfThree,
-  chipOf,
-  levelSupplies,
-  mounts,
-  recipes,
-  redPackets,
-  suits,
-  wayOfTime,
-  wayTo,
-  wine,
-} from './itemTypes.ts';
+import { allItems, chestOfHeroes, chestOfThree, levelSupplies, redPackets, wine } from './itemTypes.ts';
 import { useOf } from './uses.ts';
+import { wayOfTime, wayTo } from './ways.ts';
 
 const { TYPE_EQUIP, TYPE_DEBRIS } = ItemConst;
 

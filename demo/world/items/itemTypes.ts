@@ -6,57 +6,20 @@ import { StringUtil } from '#core/util/StringUtil';
 import { people, personNamed } from '../../content/people.ts';
 import { cardAt, characters, wayToCards } from '../characters.ts';
 import { fashions, wayToFashions } from '../events/fashions.ts';
-import { careerOf, firstStarOf } from '../fighters.ts';
+import { careerOf } from '../fighters.ts';
 import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
-import { amountIn, numbered } from '../rows.ts';
+import { amountIn } from '../rows.ts';
 import { commanderItems } from '../wars/warItems.ts';
-import { attack, type Gain, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
-import type { Item } from './item.ts';
+import type { Gain } from './attributes.ts';
+import { charts, soldierSouls } from './charts.ts';
+import { cards, chips, commonChips, equipmentChips } from './chips.ts';
+import { equipment, loyalMount, mounts, souls } from './equipment.ts';
+import { gems } from './gems.ts';
+import { type Item, prop } from './item.ts';
+import { wayOfTime, wayToActivity } from './ways.ts';
 
-const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
-/** The pages of the bag. */
-const page = { equip: 1, prop: 2, soul: 3, chart: 4 };
-const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天命'];
-
-/** The way of things that idle heroes earn by themselves. The client offers books from the bag beside it. */
-export const wayOfTime = 2;
-/** The ways to places where things are earned by playing. */
-export const wayTo = {
-  campaign: 1,
-  arena: 4,
-  tavern: 5,
-  war: 6,
-  dailyBoxes: 7,
-  experienceCopies: 8,
-  stable: 9,
-  mountBook: 10,
-  warAbroad: 11,
-  teamBosses: 12,
-  refiningCopies: 13,
-  soulCopies: 14,
-  meritAbroad: 15,
-  /** Things that idle heroes find on some passes only. */
-  someLands: 16,
-} as const;
-/** The ways to activities, for items that only these need. */
-export const wayToActivity = {
-  iceCave: 311,
-  puzzle: 312,
-  heroAct: 313,
-  springMarket: 314,
-  springMonster: 315,
-  maze: 316,
-  cityTour: 317,
-  heroActShop: 318,
-  dice: 319,
-  cauldron: 320,
-  duels: 321,
-  prepareTasks: 322,
-  preparePacks: 323,
-  huntBoxes: 324,
-  drops: 325,
-} as const;
+const { TYPE_ITEM, TYPE_GIFT } = ItemConst;
 
 // ---- amounts that the role holds ----
 
@@ -90,16 +53,6 @@ const currencies: Item[] = [
 
 // ---- what is used up ----
 
-const prop = (type_id: number, name: string, icon: string, color: number, cells: Partial<Item> = {}): Item => ({
-  type_id,
-  name,
-  icon,
-  color,
-  big_type: TYPE_ITEM,
-  bag_page_id: page.prop,
-  ...cells,
-});
-
 /** Pays for fights with the Nian monster. */
 export const firecracker = 12000123;
 
@@ -129,7 +82,7 @@ const charmHours = 2;
 export const props: Item[] = [
   prop(wine, '杜康酒', 'wine_3', 4, { desc: '在【充值】的商城可换取进阶丹与兵书。' }),
   prop(vintageWine, '陈年杜康', 'jar_3', 5, { ...opened, light: 50 }),
-  prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
+  prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'shards_1', 3, {
     kind: ItemConst.COST_JIAN_LIAN_SHI,
     prop_value: 10,
     desc: '在【铁匠铺】精炼装备时使用，提升装备属性。',
@@ -247,33 +200,6 @@ const growthMaterials: Item[] = heroMaterials.map(({ type_id, name, icon, color,
   prop(type_id, name, icon, color, cells),
 );
 
-// ---- gems of legion weapons ----
-
-const gemKinds = [
-  { name: '赤焰', icon: 'gem_7', attribute: attack, value: 40 },
-  { name: '玄冰', icon: 'gem_5', attribute: physicalDefence, value: 25 },
-  { name: '翠羽', icon: 'gem_1', attribute: hp, value: 450 },
-  { name: '紫电', icon: 'gem_8', attribute: speed, value: 3 },
-];
-export const gemStages = 5;
-/** How many gems make one of the next stage, as long as only gems of the same kind are needed. */
-export const gemsForBetter = 4;
-/** The number of a gem. The stages of a kind have numbers one after the other. */
-export const gemOf = (kind: number, stage: number) => 50_110_000 + kind * 100 + stage - 1;
-
-export const gems: readonly Item[] = gemKinds.flatMap(({ name, icon, attribute, value }, index) =>
-  numbersFrom(1, gemStages).map((stage) => {
-    const kind = index + 1;
-    return prop(gemOf(kind, stage), `${stage}阶${name}宝石`, icon, 1 + stage, {
-      kind: ItemConst.KIND_SYMBOL_GEM + kind,
-      sub_type: 1,
-      stage,
-      ping_fen: 100 * 3 ** stage,
-      ft_attr_1: `${attribute}|${value * stage * stage}`,
-    });
-  }),
-);
-
 // ---- boxes ----
 
 /** The kinds of boxes without a choice. The player can open all that he has at once. */
@@ -361,167 +287,6 @@ const fashionItems = fashions.map(({ item, name, figure, look }) =>
   prop(item, name, String(figure), 6, { kind: ItemConst.ITEM_KIND_FASHION, prop_value: look }),
 );
 
-// ---- equipment ----
-
-/** The attributes of equipment are counted in parts: each quality adds so many, and forging adds more. */
-const partsPerQuality = 4;
-/** The kinds of equipment, with how much of which attribute a part gives. */
-export const slots = [
-  { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'sword', attribute: attack, value: 24 },
-  { kind: ItemConst.ITEM_KIND_ARMOR, name: '甲', icon: 'armour', attribute: hp, value: 460 },
-  { kind: ItemConst.ITEM_KIND_ARMET, name: '盔', icon: 'helmet', attribute: physicalDefence, value: 25 },
-  { kind: ItemConst.ITEM_KIND_SHOES, name: '靴', icon: 'boots', attribute: magicDefence, value: 28 },
-];
-
-/** The pieces of equipment: a whole set of each quality. */
-export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
-  slots.map(({ kind, name, icon, attribute, value }) => ({
-    type_id: kind * 1000 + color,
-    name: qualityNames[color] + name,
-    icon: `${icon}_${color}`,
-    kind,
-    color,
-    big_type: TYPE_EQUIP,
-    bag_page_id: page.equip,
-    light: color === 6 ? 50 : 0,
-    min_hero_lv: color === 1 ? 1 : 15 * color,
-    suit_id: color >= 5 ? color : 0,
-    ...numbered('ft_attr_', [`${attribute}|${value * partsPerQuality * color}`, `${speed}|${color}`]),
-  })),
-);
-
-/**
- * What several pieces of a suit add. It is less than a single better piece gives, so that nobody keeps old ones for it.
- */
-export const suits = [5, 6].flatMap((suit_id) =>
-  [2, 4].map((num) => ({ suit_id, num, gain: [attack, 3 * suit_id * num] satisfies Gain })),
-);
-
-export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name, index) => ({
-  type_id: 20120001 + index,
-  name,
-  icon: `horse_${index + 1}`,
-  kind: ItemConst.ITEM_KIND_RIDE,
-  color: 6 - index,
-  big_type: TYPE_EQUIP,
-  bag_page_id: page.equip,
-}));
-
-/** The mount of 赵云, which nobody else can ride. */
-export const loyalMount: Item = {
-  ...mounts[1],
-  type_id: 20120004,
-  name: '白龙驹',
-  icon: 'horse_4',
-  color: 5,
-  hero_limit: 230301,
-};
-
-export const souls: Item[] = [1, 2, 3, 4].map((place) => ({
-  type_id: 20210000 + place,
-  name: `${'黄玄地天'[place - 1]}字战魂`,
-  icon: `jade_${place + 10}`,
-  kind: 2020 + place,
-  color: 2 + place,
-  star: place,
-  big_type: TYPE_EQUIP,
-  bag_page_id: page.soul,
-}));
-
-const chart = (name: string, index: number, color: number, icon = `scroll_${index + 4}`): Item => ({
-  type_id: 12030001 + index,
-  name,
-  icon,
-  kind: ItemConst.ITEM_KIND_ZHENTU,
-  color,
-  big_type: TYPE_ITEM,
-  bag_page_id: page.chart,
-});
-
-export const charts: Item[] = ['锋矢残卷', '八卦残卷'].map((name, index) => chart(name, index, 4 + index));
-
-const soulIcons = ['spear', 'bow', 'armour', 'horse'];
-
-/** The souls of soldiers, and the better ones that are made of them. */
-export const soldierSouls: readonly Item[] = [
-  ...['枪兵之魂', '弓兵之魂', '盾兵之魂', '骑兵之魂'].map((name, index) =>
-    chart(name, index + 2, 3, `${soulIcons[index]}_3`),
-  ),
-  ...['先锋之魂', '神射之魂', '铁壁之魂', '虎贲之魂'].map((name, index) =>
-    chart(name, index + 6, 5, `${soulIcons[index]}_7`),
-  ),
-];
-
-/** The items with which formation charts are learnt. */
-export const chartItems: readonly Item[] = [...charts, ...soldierSouls];
-
-export const chartPieces = soldierSouls
-  .slice(0, 4)
-  .map(({ type_id }, index) => ({ item_id: type_id, need_num: 3, target_item_id: soldierSouls[index + 4].type_id }));
-
-// ---- pieces ----
-
-const piecesPerHero = 50;
-/** The number of a hero's chips, of which he is composed. */
-export const chipOf = (heroType: number) => 30_000_000 + heroType;
-
-/** The chips of all heroes. They have the star with which their hero comes. */
-export const chips: Item[] = people.map(({ id, name, quality }) => ({
-  type_id: chipOf(id),
-  name: `${name}碎片`,
-  icon: `chip_${id}`,
-  kind: ItemConst.ITEM_KIND_HERO_CHIP,
-  color: quality,
-  nation: Math.floor(id / 100_000),
-  star: firstStarOf({ quality }),
-  sell_price: 2 * quality,
-  sell_price_type: ItemConst.COST_HERO_HUN,
-  ping_fen: 10 * quality,
-  big_type: TYPE_DEBRIS,
-  bag_page_id: page.prop,
-  link: String(PanelEventConstants.ALL_HERO),
-}));
-
-/** Whether an item is the chip of a hero, or one that stands for any hero. */
-export const isHeroChip = ({ kind }: Item) =>
-  kind === ItemConst.ITEM_KIND_HERO_CHIP || kind === ItemConst.COST_DEBRIS_STAR;
-
-/** The number of the item that is a whole hero, for rewards. */
-export const cardOf = (heroType: number) => 60_000_000 + heroType;
-
-const cards: Item[] = people.map(({ id, name, quality }) => ({
-  type_id: cardOf(id),
-  name,
-  icon: String(id),
-  kind: ItemConst.KIND_HERO,
-  color: quality,
-  nation: Math.floor(id / 100_000),
-  prop_value: id,
-  big_type: TYPE_ITEM,
-}));
-
-/** The number of the fragments that make a piece of equipment. */
-export const fragmentOf = (equipType: number) => equipType + 10_000_000;
-const piecesPerEquip = 30;
-
-export const equipmentChips: Item[] = equipment.map(({ type_id, name, icon, color }) => ({
-  type_id: fragmentOf(type_id),
-  name: `${name}残片`,
-  icon,
-  color,
-  kind: ItemConst.ITEM_KIND_EQUIP_CHIP,
-  big_type: TYPE_DEBRIS,
-  bag_page_id: page.equip,
-  // A quarter of what shops ask for it at first.
-  sell_price: 6 * color,
-  sell_price_type: ItemConst.COST_MING_WANG,
-}));
-
-/** The recipes of heroes. They are composed on the screen that shows the missing ones, to which the bag leads. */
-export const heroRecipes = people.map(({ id }) => {
-  return { item_id: chipOf(id), need_num: piecesPerHero, target_item_id: cardOf(id) };
-});
-
 /** What supplies hold, by the level of the lord. */
 export const levelSupplies = numbersFrom(0, 120).map((level) => {
   return { type_id: 40060001, level, reward_1: `${ItemConst.COST_SILVER}|${level * 500}` };
@@ -531,33 +296,7 @@ export const redPackets = [
   { type_id: 40050001, total_rewards: `${ItemConst.COST_GOLD}|888`, reward_1: `${ItemConst.COST_GOLD}|88` },
 ];
 
-/** The other recipes: which items make which. */
-export const recipes = [
-  ...equipment.map(({ type_id }) => ({
-    item_id: fragmentOf(type_id),
-    need_num: piecesPerEquip,
-    target_item_id: type_id,
-  })),
-  ...chartPieces,
-];
-
-/** Stands in lists for the chips of any hero. */
-export const anyHeroChip = 30111001;
-
-/** The chips that stand for any hero who comes with three stars. */
-export const commonChip = 12090005;
-
-/** The chips that stand for those of other heroes, but never for those of the hero whose star is raised. */
-export const commonChips: Item[] = (
-  [
-    [4, '万能橙将碎片', '6星起升星，除武将自身的碎片外，还需其他武将的碎片，可用它代替。'],
-    [5, '万能红将碎片', '6星起升星，除武将自身的碎片外，还需其他武将的碎片，可用它代替。也可用于解锁【战魂】。'],
-    [6, '万能金将碎片', '解锁群雄金将的时装时，可代替金将碎片。'],
-  ] as const
-).map(([color, name, desc]) => {
-  const star = firstStarOf({ quality: color });
-  return prop(12090000 + color, name, `piece_${color}`, color, { kind: ItemConst.COST_DEBRIS_STAR, star, desc });
-});
+// ---- everything ----
 
 export const allItems: readonly Item[] = [
   ...currencies,

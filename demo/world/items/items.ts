@@ -7,27 +7,21 @@ import { silverUpTo } from '../gear/strengthening.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { findsAllAtOnce, hasPlayedToday, savedOf } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
+import { charts, soldierSouls } from './charts.ts';
+import { chips, commonChips, equipmentChips } from './chips.ts';
+import { equipment, mounts, souls } from './equipment.ts';
+import { gemStages, gems } from './gems.ts';
 import type { Item } from './item.ts';
 import {
   boxes,
   castingStone,
-  charts,
   chestOfThree,
-  chips,
-  commonChips,
-  equipment,
-  equipmentChips,
-  gemStages,
-  gems,
   itemOf,
-  mounts,
   orders,
   props,
   revivalPill,
   rideMaterials,
   smithyMaterials,
-  soldierSouls,
-  souls,
   spoilsToken,
   weaponMaterials,
 } from './itemTypes.ts';

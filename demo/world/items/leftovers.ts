@@ -4,7 +4,10 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { people } from '../../content/people.ts';
 import { lordKinds, lordPiece } from '../gear/lordItems.ts';
 import { owned } from '../heroes/heroes.ts';
-import { chipOf, equipment, equipmentChips, gemOf, soldierSouls } from './itemTypes.ts';
+import { soldierSouls } from './charts.ts';
+import { chipOf, equipmentChips } from './chips.ts';
+import { equipment } from './equipment.ts';
+import { gemOf } from './gems.ts';
 
 /**
  * The currencies that events have brought a returning player today: enough to buy something, though no red point calls

@@ -16,7 +16,7 @@ import { symbolsOf } from '../gear/symbols.ts';
 import { raiseTo, trained } from '../heroes/heroes.ts';
 import { soulsOfOthers } from '../heroes/heroSouls.ts';
 import { chartsOf } from '../heroes/zhenTu.ts';
-import { equipment, mounts } from '../items/itemTypes.ts';
+import { equipment, mounts } from '../items/equipment.ts';
 import { withLegion } from '../legion/legions.ts';
 import { levelGiftsAt } from '../levels.ts';
 import { everybody, others } from '../others.ts';

@@ -18,7 +18,8 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { firstStarOf } from '../fighters.ts';
-import { cardOf, chestOfHeroes, itemOf, starSand } from '../items/itemTypes.ts';
+import { cardOf } from '../items/chips.ts';
+import { chestOfHeroes, itemOf, starSand } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { isAtTheBeginning } from '../role.ts';

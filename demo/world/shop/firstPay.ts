@@ -13,7 +13,9 @@ import {
 } from '#modules/shop/recharge/rechargeMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
-import { cardOf, chestOfHeroes, equipment } from '../items/itemTypes.ts';
+import { cardOf } from '../items/chips.ts';
+import { equipment } from '../items/equipment.ts';
+import { chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';

@@ -24,7 +24,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_shop_buy_tos } from '#modules/shop/shop/shopMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund, reward, summed } from '../costs.ts';
-import { cardOf } from '../items/itemTypes.ts';
+import { cardOf } from '../items/chips.ts';
 import { refusal } from '../refusal.ts';
 import { roleAgeOf } from '../role.ts';
 import { huntsIn } from '../tasks.ts';

@@ -13,7 +13,8 @@ import {
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
-import { cardOf, chestOfHeroes, wine } from '../items/itemTypes.ts';
+import { cardOf } from '../items/chips.ts';
+import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { dailyOrders } from './packs.ts';

@@ -27,25 +27,20 @@ import { comingHeroes } from '../heroes/heroes.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinGold, skinsForSale } from '../heroes/heroSkin.ts';
 import { whoMayCome } from '../heroes/tavern.ts';
+import { chartItems } from '../items/charts.ts';
+import { chipOf, commonChips, fragmentOf } from '../items/chips.ts';
+import { equipment, loyalMount, mounts } from '../items/equipment.ts';
+import { gems, gemsForBetter } from '../items/gems.ts';
 import type { Item } from '../items/item.ts';
 import {
   armySupplies,
   carvingStone,
   castingStone,
-  chartItems,
   chestOfHeroes,
   chestOfNations,
-  chipOf,
-  commonChips,
   enchantingEssence,
   enchantingStone,
-  equipment,
-  fragmentOf,
-  gems,
-  gemsForBetter,
-  loyalMount,
   supplies as materials,
-  mounts,
   revivalPill,
   rideMaterials,
   spoilsToken,

@@ -16,8 +16,9 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { arenaLevel } from '../contests/arena.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
+import { cardOf } from '../items/chips.ts';
 import { bagOf } from '../items/items.ts';
-import { cardOf, chestOfThree, firstThree } from '../items/itemTypes.ts';
+import { chestOfThree, firstThree } from '../items/itemTypes.ts';
 import { showGreeting } from '../people/letter.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';

@@ -12,7 +12,7 @@ import { warTraits } from '#modules/wars/wars/warTraits';
 import { feature } from '../../server/World.ts';
 import { rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
-import { wayTo } from '../items/itemTypes.ts';
+import { wayTo } from '../items/ways.ts';
 import { partings } from '../legion/legions.ts';
 import { contestsOf, dailyGift, goalsOf } from './Contest.ts';
 import { openChest } from './orders.ts';

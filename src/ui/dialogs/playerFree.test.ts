@@ -4,7 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
-import { wayTo } from '#demo/world/items/itemTypes';
+import { wayTo } from '#demo/world/items/ways';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';

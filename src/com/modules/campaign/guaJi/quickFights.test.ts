@@ -5,7 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { bagOf } from '#demo/world/items/items';
-import { wayOfTime } from '#demo/world/items/itemTypes';
+import { wayOfTime } from '#demo/world/items/ways';
 import { middleOf } from '#engine/display/middleOf';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';

@@ -3,7 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
-import { chipOf } from '#demo/world/items/itemTypes';
+import { chipOf } from '#demo/world/items/chips';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';

@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
 import { reward } from '#demo/world/costs';
-import { chartItems, chartPieces } from '#demo/world/items/itemTypes';
+import { chartItems, chartPieces } from '#demo/world/items/charts';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';

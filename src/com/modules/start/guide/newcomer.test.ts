@@ -27,7 +27,7 @@ import { smithyLevel } from '#demo/world/gear/forge';
 import { lineUpOf, lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
 import { changed, grownTo } from '#demo/world/heroes/heroGrowth';
 import { welcome } from '#demo/world/heroes/joining';
-import { equipment } from '#demo/world/items/itemTypes';
+import { equipment } from '#demo/world/items/equipment';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { draggingOf, fightTalks, trainingBefore } from '#demo/world/start/chapterTalks';
