@@ -5,8 +5,6 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { doings } from '#core/net/Doings';
 import { screenAround } from '#core/sight';
-import { EventType } from '#engine/core/EventType';
-import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
@@ -15,24 +13,18 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { LimitTimeDiceViewUI } from '#res/dice/LimitTimeDiceViewUI';
-import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
-import { GameSoundManager } from '#ui/sound/GameSoundManager';
-import { MusicUtil } from '#ui/sound/MusicUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import type { m_dice_walk_toc } from '../../timeActivity/timeActivityMessages.ts';
 import { BossState, DiceDataCenter, DiceKind, GridStatus, OpponentKind } from '../DiceDataCenter.ts';
 import { showGains } from '../showGains.ts';
+import { DiceWalker } from '../view/DiceWalker.ts';
 import { LimitTimeDiceItem } from '../view/LimitTimeDiceItem.ts';
-import { cellCount, feetOn, placeOf } from '../walkCells.ts';
+import { cellCount, placeOf } from '../walkCells.ts';
 
-const walkerHero = 900002;
-const walkerScale = 0.4;
-const stepMs = 1000;
-const hurriedStepMs = 180;
 /** How soon after a new state the server tells of the throw that has led to it. */
 const throwMs = 500;
 const { Normal, Dragon } = DiceKind;
@@ -41,7 +33,7 @@ const { Normal, Dragon } = DiceKind;
 export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   static readonly subTypes = [ActSubType.DICE];
   private cells!: readonly LimitTimeDiceItem[];
-  private walker!: T8AnimationGrp;
+  private walker!: DiceWalker;
   private boss!: T8AnimationGrp;
   /** The pass whose cells are drawn. */
   private shownPass!: number;
@@ -50,15 +42,12 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   /** The pass in which the latest throw was made. */
   private thrownPass!: number;
   private gains!: m_dice_walk_toc['gains'];
-  /** Cells still to walk. */
-  private stepsLeft!: number;
-  private isHurried!: boolean;
   /** Whether the walk has ended while the player looked at another page: what he has found is still to be shown. */
   private isFindingUnseen!: boolean;
 
   protected override initData(): void {
-    this.shownPass = this.thrownPass = this.stepsLeft = 0;
-    this.isOnTheWay = this.isHurried = this.isFindingUnseen = false;
+    this.shownPass = this.thrownPass = 0;
+    this.isOnTheWay = this.isFindingUnseen = false;
     this.gains = [];
   }
 
@@ -69,8 +58,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
       cell.pos(x, y);
       return cell;
     });
-    this.walker = GameUtil.createT8AnimationGrpEmpty(this.boxItem, 0, 0, walkerScale);
-    GameUtil.getHeroSkinByTypeId2(walkerHero, this.walker, ESkeletonType.MODEL_ACTION);
+    this.walker = new DiceWalker(this.boxItem);
     this.boss = GameUtil.createT8AnimationGrpEmpty(this.imgBoss, 0, 0, 0.6);
   }
 
@@ -171,8 +159,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     const { list, cur_pass, cur_pos } = DiceDataCenter.instance.info!;
     this.shownPass = cur_pass;
     for (const [index, cell] of this.cells.entries()) if (list[index]) cell.setData(list[index], cur_pass);
-    const { x, y } = feetOn(cur_pos);
-    this.walker.pos(x, y);
+    this.walker.standOn(cur_pos);
   }
 
   // ---- passes and the boss ----
@@ -254,44 +241,16 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     }
   }
 
+  /** The board hears no taps meanwhile: they let the walker run. */
   private walk(steps: number): void {
     this.mouseEnabled = false;
     engine.stage.moving.add(this);
-    engine.stage.once(EventType.MOUSE_DOWN, this, this.hurry);
-    this.walker.playAction(ESkeletonAction.RUN);
-    this.stepsLeft = steps;
-    this.isHurried = false;
-    this.step();
-  }
-
-  private step(): void {
-    if (this.stepsLeft === 0) {
-      this.arrive();
-      return;
-    }
-    const end = DiceDataCenter.instance.info?.cur_pos ?? 0;
-    const next = feetOn(((end - this.stepsLeft + cellCount) % cellCount) + 1);
-    this.walker.scaleX = next.x < this.walker.x ? -1 : 1;
-    const onComplete = () => {
-      GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
-      this.stepsLeft--;
-      this.step();
-    };
-    Tween.to(this.walker, { x: next.x, y: next.y }, this.isHurried ? hurriedStepMs : stepMs, { onComplete });
-  }
-
-  /** Lets the walker run, at a tap anywhere. The board itself hears no taps meanwhile. */
-  private hurry(): void {
-    this.isHurried = true;
-    Tween.clearAll(this.walker);
-    this.step();
+    this.walker.walk(steps, () => this.arrive());
   }
 
   private arrive(): void {
-    this.walker.playAction(ESkeletonAction.STAND);
     this.mouseEnabled = true;
     engine.stage.moving.delete(this);
-    engine.stage.off(EventType.MOUSE_DOWN, this, this.hurry);
     this.setOnTheWay(false);
     this.showBoard();
     if (this.isUnhidden) this.showFinding();
@@ -300,7 +259,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
 
   /** A player who leaves before the walk has ended learns at once what his throw has won. */
   protected override onClose(): void {
-    engine.stage.off(EventType.MOUSE_DOWN, this, this.hurry);
+    this.walker.stopListening();
     if (this.isOnTheWay || this.isFindingUnseen) showGains(this.gains);
   }
 
