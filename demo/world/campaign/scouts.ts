@@ -12,6 +12,7 @@ import { lastPass } from './chapters.ts';
 import type { Combatant } from './combatants.ts';
 import { customAt, garrisonOf } from './garrisons.ts';
 import { campaignOf } from './progress.ts';
+import { resistanceAt } from './resistance.ts';
 
 const { Guard, Charger, Striker, Strategist, Healer } = Career;
 
@@ -70,8 +71,8 @@ export const reports: ReadonlyMap<number, Report> = new Map(
   ]),
 );
 
-/** The first passes have no sighting, as guides lead the player through them. */
-const firstSighted = 5;
+/** The first pass has no sighting, as a guide leads the player through it. */
+const firstSighted = 2;
 
 /** What many men of a career, or a single one, do to an army that isn't prepared for them. The first that fits is told. */
 const habits = [
@@ -84,7 +85,10 @@ const habits = [
 
 function habitAt(pass: number, garrison: readonly Combatant[]): string {
   const careers = garrison.map(({ person }) => careerOf(person));
-  const fitting = habits.find(({ career, count }) => careers.filter((one) => one === career).length >= count);
+  // The rumour of a leader who resists tells more of his men.
+  const fitting = resistanceAt(pass)
+    ? undefined
+    : habits.find(({ career, count }) => careers.filter((one) => one === career).length >= count);
   return customAt(pass)?.told ?? fitting?.told ?? `${leaderOf(pass)?.name ?? '老卒'}坐镇。`;
 }
 

@@ -1,4 +1,4 @@
-import { Box, embedded, fill, HeroHead, Image, Label, RichText, View } from '../kit.tsx';
+import { Box, embedded, fill, growing, HeroHead, Image, Label, RichText, View } from '../kit.tsx';
 
 const face = 56;
 
@@ -34,6 +34,6 @@ export const LineUpAhead = (
       ))}
       <RichText name="habitTxt" x={wordsX} width={width - wordsX - 12} leading={4} centerY={0} />
     </Box>
-    <RichText name="adviceTxt" x={24} width={628} leading={6} />
+    <RichText name="adviceTxt" x={24} width={628} leading={6} {...growing} />
   </View>
 );
