@@ -22,7 +22,7 @@ import { cardOf } from '../items/chips.ts';
 import { chestOfHeroes, itemOf, starSand } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { isAtTheBeginning } from '../role.ts';
+import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { byKind } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
@@ -231,12 +231,15 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
     .map((goal) => new m_seven_goal_update_toc({ task: recordOf(player, goal) }));
 }
 
+/** Gifts and goals come into the town one after the other: a newcomer finds something new with each of his first levels. */
+const firstLevel = 3;
+
 /** The goals of a newcomer's first seven days. */
 export const sevenGoals = countDeeds(feature(), advance)
   .icon(id.SEVEN_GOAL, {
     at: 'topLeft',
     order: 30,
-    until: (player) => (isAtTheBeginning(player) ? 0 : closeOf(player)),
+    until: (player) => (roleOf(player).attr.level < firstLevel ? 0 : closeOf(player)),
   })
   .table(
     tables.cfg_seven_goal,

@@ -32,10 +32,13 @@ function exchange(player: Player, code: string): Message | Message[] {
   return reward(player, gifts);
 }
 
+/** The level that brings nothing else, after the gifts for the first days, the goals, the hunt and the smithy. */
+const firstLevel = 6;
+
 /** The welfare panel, and gift codes. */
 export const welfare = feature()
-  .system(id.WELFARE, { name: '福利', level: 2, isPart: true })
-  .icon(id.WELFARE, { at: 'topLeft', order: 10, level: 2 })
+  .system(id.WELFARE, { name: '福利', level: firstLevel, isPart: true })
+  .icon(id.WELFARE, { at: 'topLeft', order: 10, level: firstLevel })
   .sparseTable(tables.cfg_fuli_cycle_gift, [
     { item_id: 1, iocn: 'box_5', item_name: '强军礼包', reward_1: cellOf([ItemConst.COST_JIAN_LIAN_SHI_1, 500]) },
   ])
