@@ -97,6 +97,9 @@ const pieceFor = (type: number, pieces: readonly GoodsVO[]) => pieces.find((piec
 const isRed = (type: number, { goods }: GoodsVO) =>
   type !== TYPE_ENCHANT && EquipDataCenter.instance.isForgeRedPoint(type, goods) > 0;
 
+/** How clearly the tabs for kinds show that the chosen piece can't get: what it needs now stands out beside them. */
+const notYetAlpha = 0.5;
+
 /** The kinds of forging whose pages compare a level with the next one. */
 const comparing: ReadonlySet<number> = new Set([TYPE_FORGE, TYPE_REFINE, TYPE_ENCHANT]);
 
@@ -268,7 +271,9 @@ export class ForgeDialog extends ForgeDialogUI {
     if (currentHeroEquip) this.page?.setData(currentHeroEquip, piece);
     this.showPiece(type);
     this.tabs.itemList.forEach((view, place) => {
-      view.SetRedPoint(view, piece !== null && isRed(pages[place][0], piece));
+      const [kind] = pages[place];
+      view.SetRedPoint(view, piece !== null && isRed(kind, piece));
+      view.alpha = piece === null || accepts(kind, piece, false) ? 1 : notYetAlpha;
     });
   }
 
