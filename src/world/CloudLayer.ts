@@ -19,6 +19,8 @@ export class CloudLayer extends MapLayer {
     super();
     this.tiles = tiles;
     this.mask = tiles;
+    // Until the map's window has a size, nothing is drawn: a mask without extent can't be used.
+    this.visible = false;
   }
 
   override show(seen: Rectangle): void {

@@ -43,8 +43,9 @@ export class QuadMesh {
   finish(): void {
     const needed = Math.ceil(this.count / step) * step;
     if (needed < this.room / 2) this.resize(needed);
-    // What is left of the room has no extent.
-    this.command.vertices.fill(0, this.count * 8);
+    // What is left of the room has no extent. It lies in the first corner: elsewhere it would widen the whole.
+    const { vertices } = this.command;
+    for (let at = this.count * 8; at < vertices.length; at++) vertices[at] = vertices[at % 2];
     this.graphics.changed();
   }
 

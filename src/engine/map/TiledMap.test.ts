@@ -93,6 +93,8 @@ test('a map draws what lies around its window, and that only', async () => {
   // The window and 200 pixels around it hold 1120 × 1680 / 2500 tiles; those that stick out belong to it, too.
   expect(tufts.length).toBeGreaterThan(752 / 5);
   expect(tufts.length).toBeLessThan((752 + 160) / 5);
+  // Nothing reaches beyond them: a mask of tiles would be as large as all that lies between.
+  expect(Math.min(...mesh.vertices.filter((_, at) => at % 2 === 0))).toBeGreaterThan(1300);
   expect(trees.graphics.commands).toHaveLength(34);
   expect(map.land.getChildByName('road')).toBeNull();
 
