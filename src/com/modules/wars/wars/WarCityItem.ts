@@ -9,6 +9,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Handler } from '#engine/core/Handler';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -19,6 +20,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { TiledCityItem } from '#world/TiledCityItem';
+import { meet } from './gatherPlates.ts';
 import { teamsIn } from './teamsIn.ts';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
@@ -150,6 +152,11 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
       this.clearTimer(this, this.showTime);
     }
     return mianZanBox.visible;
+  }
+
+  hideTimeBehind(signs: readonly Sprite[]): void {
+    const { mianZanBox } = this.signs;
+    if (mianZanBox.visible) mianZanBox.alpha = signs.some((sign) => meet(sign, mianZanBox)) ? 0 : 1;
   }
 
   // ---- what happens there ----

@@ -12,6 +12,7 @@ import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import type { CrossWalkVO } from './CrossWalkVO.ts';
 import { gatherPlates } from './gatherPlates.ts';
+import { WarCityItem } from './WarCityItem.ts';
 import { WarState } from './WarState.ts';
 import type { m_wars_update_city_toc, m_wars_walk_list_toc } from './warsMessages.ts';
 import { warsEvent } from './warsNews.ts';
@@ -56,6 +57,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
       onReady: () => {
         this.hideEmptyCamps();
         this.layer('heroes').timer.loop(platesMs, this, this.gatherPlates);
+        this.layer('markers').timer.loop(platesMs, this, this.hideTimes, [dialog, host]);
         dialog.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.onCity);
         dialog.addEventListener(warsEvent(mapType, 'M_WARS_CITY_SM_LIST'), this, this.onCities);
         dialog.addEventListener(`${mapType}_${ModuleCommand.WARS_WALK_LIST}`, this, this.onWalks);
@@ -121,11 +123,25 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     });
   }
 
-  /** Of armies that stand close together, only the first one shows its name plate. */
-  private gatherPlates(): void {
-    const armies = this.layer('heroes').children.filter(
+  /** All armies on their way. */
+  get armies(): TiledSceneHeroSimple[] {
+    if (!this.tiledMap) return [];
+    return this.layer('heroes').children.filter(
       (army): army is TiledSceneHeroSimple => army instanceof TiledSceneHeroSimple && army.plate !== null,
     );
+  }
+
+  /** Hides the times of cities that lie behind the signs of the screen, where only a half of them could be read. */
+  private hideTimes(dialog: Sprite, land: Sprite): void {
+    const signs = dialog.children.filter((node) => node !== land && node.visible && node.height < dialog.height);
+    for (const { cityShow } of this.cities.values()) {
+      if (cityShow instanceof WarCityItem && cityShow.visible) cityShow.hideTimeBehind(signs);
+    }
+  }
+
+  /** Of armies that stand close together, only the first one shows its name plate. */
+  private gatherPlates(): void {
+    const { armies } = this;
     const panels = this.layer('panels').children.filter(({ visible }) => visible);
     const covers = panels.flatMap(({ children }) => children.filter(({ visible }) => visible));
     gatherPlates(armies.reverse(), covers);

@@ -60,6 +60,7 @@ interface WarDialog extends BaseDialog {
   readonly goldTxt: Label;
 }
 
+const lookThroughMs = 250;
 /** How wide the box for supplies is, with and without gold. */
 const allSupplies = 320;
 const oneSupply = 174;
@@ -117,6 +118,9 @@ export class WarScreen {
     this.listen();
     dialog.timer.loop(1000, this, this.showHosting);
     dialog.timer.loop(1000, this, this.hint);
+    dialog.timer.loop(lookThroughMs, this, () => {
+      if (this.menu.visible) this.menu.showThrough(this.map.armies);
+    });
   }
 
   private listen(): void {

@@ -25,7 +25,8 @@ export function gatherPlates(armies: readonly TiledSceneHeroSimple[], covers: re
   for (const [{ plate }, others] of speakers) plate?.speakFor(others);
 }
 
-function meet(one: Sprite, other: Sprite): boolean {
+/** Whether two nodes cover each other on the screen, at least in part. */
+export function meet(one: Sprite, other: Sprite): boolean {
   const [a, b] = [one, other].map((node) => ({
     start: node.localToGlobal(new Point(0, 0)),
     end: node.localToGlobal(new Point(node.width, node.height)),

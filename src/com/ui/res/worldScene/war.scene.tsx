@@ -74,7 +74,7 @@ export const WarCityInfoView = (
 /** Who fights for a city, and when the next army arrives. */
 export const WorldCityWarInfoView = (
   <View width={340} height={74} mouseEnabled={false}>
-    <NightPanel {...fill} alpha={0.94} />
+    <NightPanel name="ground" {...fill} alpha={0.94} />
     <HBox centerX={0} top={10} gap={26}>
       <Label name="atkNumTxt" style="night" color="badOnNight" />
       <Label name="defNumTxt" style="night" color="goodOnNight" />

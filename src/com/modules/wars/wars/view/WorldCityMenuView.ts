@@ -2,6 +2,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_war_city } from '#core/net/sharedRecords';
 import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -35,6 +37,9 @@ const belowName = 56;
 /** Room for the portraits of the player's teams and their times of rest. */
 const teamsHeight = 66;
 const aboveCity = -226;
+/** How large an army is on the map, and how much of the ground is left where one marches behind it. */
+const figure = { width: 70, height: 90 };
+const grounds = { usual: 0.94, clear: 0.45 };
 const gap = 6;
 
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
@@ -139,6 +144,17 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
     this.arrange(teamsIn(city.cfgCity, WarState.of(this.warType)).length > 0);
+  }
+
+  /** Lets armies be seen that march behind the card or the news: the ground of these grows clear, their words stay. */
+  showThrough(armies: readonly Sprite[]): void {
+    for (const sheet of [this.card, this.news]) {
+      const isBehind = (army: Sprite) => {
+        const { x, y } = sheet.globalToLocal(army.localToGlobal(new Point()));
+        return x > -figure.width / 2 && x < sheet.width + figure.width / 2 && y > 0 && y < sheet.height + figure.height;
+      };
+      sheet.ground.alpha = armies.some(isBehind) ? grounds.clear : grounds.usual;
+    }
   }
 
   /** Arranges the card and the news around the city, so that no sign of the screen covers them. */
