@@ -53,8 +53,11 @@ const opening = `0${firstHour}:00:00`;
 const attacksPerDay = 5;
 const buyPrices = [20, 40, 60, 100, 150];
 const hpAt = (level: number) => 6_000_000 * level;
-/** What all other players do to the boss between two looks, as a share of its whole life. */
-const blow = 0.0005;
+/**
+ * How often somebody else has struck the boss between two looks, and what that costs it at the most, as a share of its
+ * whole life.
+ */
+const crowd = { share: 0.4, most: 0.004 };
 /** How often each of those who are ranked attacks on a day, and how much damage he does each time for his power. */
 const othersAttacks = { fewest: 2, most: 2 * attacksPerDay, weakest: 0.7, strongest: 1.4 };
 
@@ -137,6 +140,7 @@ const huntOf = perPlayer((player) => {
     counted: null as Battle | null,
     /** All the merit that the player has ever earned by these fights. */
     merit: isNew ? 0 : 3100,
+    dice: random(`crowd ${player.id}`),
   };
 });
 
@@ -198,6 +202,12 @@ function countHurt(info: m_world_boss_info_toc, hurt: number): void {
   info.last_hurt = hurt;
   info.acc_hurt += hurt;
   info.max_hurt = Math.max(info.max_hurt, hurt);
+}
+
+/** What others have done to the boss since the last look: mostly nothing or little, now and then a lot. */
+function hurtOfCrowd(player: Player): number {
+  const { dice, info } = huntOf(player);
+  return dice.next() < crowd.share ? info.boss_max_hp * crowd.most * dice.next() ** 2 : 0;
 }
 
 /** Takes life from the boss. If it falls, everybody who has fought gets a letter, and another boss comes. */
@@ -360,6 +370,6 @@ export const worldBoss = feature()
   .answer(m_world_boss_rewards_tos, (_, player) => states(player))
   .answer(m_world_boss_fetch_tos, (request, player) => take(player, request))
   .happens(3, (player) => {
-    if (!isThere(look(player))) return undefined;
-    return strike(player, look(player).boss_max_hp * blow);
+    const hurt = isThere(look(player)) ? hurtOfCrowd(player) : 0;
+    return hurt > 0 ? strike(player, hurt) : undefined;
   });
