@@ -4,6 +4,7 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
+import { greatSkillAt } from './FighterTouch.ts';
 import type { FightScreen } from './FightScreen.ts';
 
 /** How long bar and gifts stay after a touch. */
@@ -27,9 +28,9 @@ export class UndisturbedView {
     this.rest(true);
   }
 
-  /** Only a touch of the field brings them back, not one on a button. */
-  private onTouch({ target }: StageEvent): void {
-    if (target !== this.screen) return;
+  /** Only a touch of the field brings them back, not one on a button or on a fighter, about whom the player then reads. */
+  private onTouch({ target, stageX, stageY }: StageEvent): void {
+    if (target !== this.screen || greatSkillAt(stageX, stageY) !== undefined) return;
     this.touchedAt = engine.clock.now();
     this.rest(false);
   }
