@@ -1,13 +1,10 @@
 import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
-import { p_kv, type p_shop_item } from '#core/net/sharedRecords';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
-import { ShopGoodsResetType, ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+import { ShopGoodsResetType } from '#modules/shop/shop/ShopItemDataVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
-import { people } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
 import { goodsForRanks } from '../contests/arenaPrizes.ts';
 import { heroTreasury } from '../events/heroActBosses.ts';
@@ -23,23 +20,18 @@ import {
   weaponStones,
 } from '../gear/lordItems.ts';
 import { rareTokens, seekingToken } from '../heroes/drawKinds.ts';
-import { comingHeroes } from '../heroes/heroes.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinGold, skinsForSale } from '../heroes/heroSkin.ts';
-import { whoMayCome } from '../heroes/tavern.ts';
 import { chartItems } from '../items/charts.ts';
-import { chipOf, commonChips, fragmentOf } from '../items/chips.ts';
-import { equipment, loyalMount, mounts } from '../items/equipment.ts';
-import { gems, gemsForBetter } from '../items/gems.ts';
-import type { Item } from '../items/item.ts';
+import { commonChips } from '../items/chips.ts';
+import { loyalMount, mounts } from '../items/equipment.ts';
+import { gems } from '../items/gems.ts';
 import {
   armySupplies,
-  carvingStone,
   castingStone,
   chestOfHeroes,
   chestOfNations,
   enchantingEssence,
-  enchantingStone,
   supplies as materials,
   revivalPill,
   rideMaterials,
@@ -51,17 +43,25 @@ import {
 } from '../items/itemTypes.ts';
 import { commanderKinds, commanderPiece, warIron, warSeal } from '../wars/warItems.ts';
 import { vipExtra } from './payment.ts';
+import {
+  awakeningFrom,
+  equipmentOf,
+  forSouls,
+  fromDay,
+  type Goods,
+  gemForSale,
+  heroChips,
+  lateChipsFor,
+  materialsForGold,
+  onShelf,
+  someOf,
+  stepOf,
+} from './shopGoods.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, COST_HERO_HUN: souls, COST_MING_WANG: renown } = ItemConst;
 const { ITEM_TYPE_GONG_JI: merit } = GameConst;
 const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY, SHOP_TYPE_WEEK, SHOP_TYPE_REFRESH, SHOP_TYPE_MULTI } = ShopDataCenter;
 const { DAILY: eachDay, WEEK: eachWeek } = ShopGoodsResetType;
-
-type Goods = Partial<p_shop_item> &
-  Pick<p_shop_item, 'item_id' | 'price'> & {
-    /** How many a returning player has bought before he came. */
-    readonly bought?: number;
-  };
 
 export interface Shop {
   readonly id: number;
@@ -82,78 +82,6 @@ export interface Shop {
   /** The goods after so many refreshes. Some may depend on the player. */
   stock(round: number, player?: Player): readonly Goods[];
 }
-
-const stepOf = (purchase: number, discount: number) => new p_kv({ key: purchase, val: discount });
-const fromDay = (day: number) => new p_kv({ key: ShopItemDataVO.KEY_OPEN_DAY, val: day });
-
-/** How many goods fill the shelf of a high screen. On lower ones players scroll. */
-const onShelf = 12;
-
-/** Some of the goods. Each refresh brings others. */
-const someOf = <Thing>(things: readonly Thing[], count: number, round: number) =>
-  Array.from({ length: count }, (_, index) => things[(round * count + index) % things.length]);
-
-const chipsOf = (isSold: (hero: number) => boolean) =>
-  people
-    .filter(({ id, quality }) => quality >= ColorUtil.QUALITY_ORANGE && isSold(id))
-    .map(
-      ({ id, quality }, index): Goods => ({
-        item_id: chipOf(id),
-        item_num: 5,
-        price: 40 * (quality - 2),
-        max_buy_num: index % 3 === 0 ? 1 : 4,
-      }),
-    );
-
-const heroChips = chipsOf((hero) => !comingHeroes.includes(hero));
-/** The chips of heroes who weren't there at the beginning, if the player can draw them by now or has them. */
-const lateChipsFor = (player: Player) => chipsOf((hero) => whoMayCome(player, comingHeroes).includes(hero));
-
-/** A gem for sale. A better one costs as much as those of which it can be made. */
-const gemForSale = ({ type_id, stage = 1 }: Item): Goods => ({
-  item_id: type_id,
-  price: 30 * gemsForBetter ** (stage - 1),
-});
-
-const materialsForGold = materials.map((goods) => ({ ...goods, price: goods.price / 10 }));
-const forSouls = (goods: Goods): Goods => ({ ...goods, price_type: souls });
-
-/** The equipment of a quality for sale. Better pieces ask for stars in the tower. */
-const equipmentOf = (quality: number, stars: number): Goods[] =>
-  equipment
-    .filter(({ color }) => color === quality)
-    .flatMap(({ type_id }, index) => [
-      {
-        item_id: type_id,
-        price: 700 * quality,
-        show_price: 1000 * quality,
-        max_buy_num: 1,
-        other_limit: stars + 10 * index,
-      },
-      {
-        item_id: fragmentOf(type_id),
-        item_num: 5,
-        price: 90 * quality,
-        show_price: 120 * quality,
-        max_buy_num: 10,
-        other_limit: stars + 10 * index,
-      },
-    ]);
-
-/** The materials that awaken equipment. They cost less than in the arena's shops. */
-const awakeningFrom = (stars: number): Goods[] =>
-  [
-    { item_id: ItemConst.EQUIP_WAKEFUL, item_num: 1, show_price: 1200 },
-    { item_id: enchantingStone, item_num: 5, show_price: 600 },
-    { item_id: enchantingEssence, item_num: 2, show_price: 1000 },
-    { item_id: carvingStone, item_num: 5, show_price: 600 },
-    { item_id: starSand, item_num: 3, show_price: 900 },
-  ].map((goods, index) => ({
-    ...goods,
-    price: 0.7 * goods.show_price,
-    max_buy_num: 10,
-    other_limit: stars + 5 * index,
-  }));
 
 /**
  * When the shops of the upper floor open: with what brings their currency, or with what their goods are for. The floor
