@@ -58,7 +58,7 @@ export const WorldBossFightDialog = (
     <SideButton name="rankBtn" picture="ranks" top={170} />
     <SideButton name="rewardBtn" picture="rewards" top={274} />
     <SideButton name="shopBtn" picture="shop" top={378} />
-    <NightBox name="boxRank" left={22} right={22} {...sinking(762, 3 / 4)} bottom={238}>
+    <NightBox name="boxRank" left={22} right={22} {...sinking(762, 3 / 4)} bottom={242}>
       <Box name="boxRankList" left={24} right={24} top={8} bottom={34} />
       <RankTab name="btnPersonalRank" text="个人排行" left={10} />
       <RankTab name="btnFamilyRank" text="军团排行" left={168} />
@@ -66,9 +66,10 @@ export const WorldBossFightDialog = (
       <Box name="boxMyRank" left={24} right={24} bottom={4} height={28} />
     </NightBox>
     <Box name="fightBox" left={22} right={22} bottom={122} height={112}>
-      <Label name="timesTxt" style="picture" fontSize={22} left={6} top={8} />
-      <AddButton name="btnItem" size={34} left={186} top={4} />
-      <HBox left={246} top={5} height={32} gap={4} align="center">
+      <NightPanel left={0} right={0} top={-4} height={44} />
+      <Label name="timesTxt" style="picture" fontSize={20} left={18} top={6} />
+      <AddButton name="btnItem" size={34} left={186} top={1} />
+      <HBox left={300} top={2} height={32} gap={4} align="center">
         <Label name="lbCanBuy" style="picture" />
         <Image name="imgGold" skin="common/gold.png" size={30} />
         <Label name="lbBuyNeedMoney" style="picture" />
