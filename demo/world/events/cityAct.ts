@@ -21,7 +21,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { amountCells, type Price, refund, rewardCells, stacksOf, times } from '../costs.ts';
-import { wayIntoEvent } from '../items/bag.ts';
+import { nameOfEvent } from '../items/bag.ts';
 import {
   armySupplies,
   chestOfHeroes,
@@ -296,10 +296,7 @@ export const cityAct = feature()
       get_path: String(wayToActivity.cityTour),
     },
   ])
-  .sparseTable(tables.cfg_huoqutujing_, [
-    // The way leads nowhere, as a player who needs these things stands before the right screen already.
-    { ...wayIntoEvent(wayToActivity.cityTour, '巡城趣事', '巡城时可获得', id.CITY_ACT), linkType: 0 },
-  ])
+  .sparseTable(tables.cfg_huoqutujing_, [nameOfEvent(wayToActivity.cityTour, '巡城趣事', '巡城时可获得', id.CITY_ACT)])
   .table(
     tables.cfg_city_act_game,
     questions.map(({ id: npc_id, hero, name, question, answers, replies }) => ({

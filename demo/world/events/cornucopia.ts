@@ -18,7 +18,7 @@ import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { amountCells, type Price, pay, reward, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
-import { wayIntoEvent } from '../items/bag.ts';
+import { nameOfEvent } from '../items/bag.ts';
 import {
   armySupplies,
   carvingStone,
@@ -222,8 +222,7 @@ export const cornucopia = feature()
     },
   ])
   .sparseTable(tables.cfg_huoqutujing_, [
-    // The way leads nowhere, as a player who needs these things stands before the right screen already.
-    { ...wayIntoEvent(wayToActivity.cauldron, '聚宝盆', '每日聚宝可获得', id.CORNUCOPIA), linkType: 0 },
+    nameOfEvent(wayToActivity.cauldron, '聚宝盆', '每日聚宝可获得', id.CORNUCOPIA),
   ])
   .table(
     tables.cfg_option_act_item,

@@ -275,6 +275,12 @@ export const way = (number: number, systemName: string, desc: string, system: nu
 /** A way into an event. It only leads there while the event has its icon. */
 export const wayIntoEvent = (...words: Parameters<typeof way>) => ({ ...way(...words), check_act_open: 1 });
 
+/**
+ * The name of the event that brings an item, which leads nowhere: whoever needs the item stands before the event's screen
+ * already.
+ */
+export const nameOfEvent = (...words: Parameters<typeof way>) => ({ ...wayIntoEvent(...words), linkType: 0 });
+
 /** Using, composing, selling and buying items, and the ways to them. */
 export const bag = feature()
   .table(
