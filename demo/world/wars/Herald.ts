@@ -17,13 +17,14 @@ import {
 } from '#modules/wars/wars/warsMessages';
 import { remark } from '../refusal.ts';
 import { now } from '../time.ts';
+import { isPlayers, type PastDuel } from './Armies.ts';
 import type { Army, Leader } from './Army.ts';
 import type { OwnTeams } from './OwnTeams.ts';
 import type { WarCity } from './Realm.ts';
 import { campInfo, campUpdate, fightOf, marcherOf, shortCity, walkOf } from './records.ts';
 import { Side, type Siege, sides, type Troop, type Turn } from './Siege.ts';
 import { urgent } from './tidings.ts';
-import { isPlayers, type PastDuel, type War, type WarNews } from './War.ts';
+import type { War, WarNews } from './War.ts';
 
 /** What a player's armies did in the fight for a city. */
 export interface Feat {

@@ -1,10 +1,10 @@
-import type { Point } from '#engine/geom/Point';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { type Dice, random } from '../../art/random.ts';
 import { Agenda } from './Agenda.ts';
-import { Army, type Burden, type Leader, Levy, type March, noBurden, type Troops } from './Army.ts';
-import { Realm, type WarCity, type WarRules } from './Realm.ts';
-import { type Duel, likelyWinner, Side, Siege, sides, type Turn } from './Siege.ts';
+import { Armies } from './Armies.ts';
+import type { Army, March } from './Army.ts';
+import type { WarCity, WarRules } from './Realm.ts';
+import { type Duel, Side, Siege, sides, type Turn } from './Siege.ts';
 
 /** Is told what happens in a war. */
 export interface WarNews {
@@ -21,25 +21,6 @@ export interface WarNews {
   /** A fight is over. `city.owner` is the new holder already. */
   onEnd(siege: Siege, winner: Side): void;
 }
-
-/** A duel that is over. */
-export interface PastDuel {
-  readonly id: number;
-  readonly time: number;
-  readonly city: number;
-  readonly attacker: Army;
-  readonly defender: Army;
-  /** Whether the attacker has won. */
-  readonly isTaken: boolean;
-  /** How much strength each had left before the duel, and the winner after it, in percent. */
-  readonly health: { readonly attacker: number; readonly defender: number; readonly winner: number };
-  /** The strength of both in the duel, after all that has weakened them. */
-  readonly power: { readonly attacker: number; readonly defender: number };
-}
-
-/** Whether a team of the player has fought in it. */
-export const isPlayers = ({ attacker, defender }: PastDuel): boolean =>
-  !attacker.isLedByServer || !defender.isLedByServer;
 
 const secondsPerTile = 0.5;
 const secondsToGetReady = 10;
@@ -64,28 +45,14 @@ const rearShare = 0.4;
 export const truce = 90;
 /** How many seconds the fallen rest before they can march again. */
 const rest = 90;
-/** How many duels are kept. Those of the player's teams are forgotten last. */
-const mostPastDuels = 200;
-const idsPerWar = 1_000_000;
-const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
 
 /** Whether a team of the player has fought in it. */
 const hasPlayers = ({ veterans }: Siege) => [...veterans].some(({ isLedByServer }) => !isLedByServer);
 
 /** A war of legions for the cities of a land. It has no clock of its own: `advance` brings it up to a time. */
-export class War extends Realm {
-  readonly armies = new Map<number, Army>();
-  /** How many armies each role's armies have beaten. */
-  readonly kills = new Map<number, number>();
-  /** How many cities each role has helped to take. */
-  readonly conquests = new Map<number, number>();
-  /** The latest duels, the newest last. */
-  readonly pastDuels: PastDuel[] = [];
+export class War extends Armies {
   readonly agenda = new Agenda();
   readonly dice: Dice;
-  now: number;
-  /** The strength of an army that is neither weak nor strong. */
-  readonly might: number;
   /** Called when a legion begins the fight for a city, so that its other armies that gather there come along. */
   onSiege: (city: WarCity, legion: number) => void = () => {};
   onSiegeOver: (siege: Siege) => void = () => {};
@@ -94,15 +61,10 @@ export class War extends Realm {
   /** Until then nobody attacks the player's legion. */
   calmUntil = 0;
   private readonly news: WarNews;
-  /** The numbers of armies and duels begin elsewhere in each war, as some armies fight in two wars. */
-  private lastId: number;
 
   constructor(rules: WarRules, seed: string, might: number, now: number, news: WarNews) {
-    super(rules);
-    this.lastId = idsPerWar * this.type;
+    super(rules, might, now);
     this.dice = random(`${seed} ${this.type}`);
-    this.might = might;
-    this.now = now;
     this.news = news;
   }
 
@@ -140,68 +102,7 @@ export class War extends Realm {
     this.news.onArmy(army);
   }
 
-  // ---- legions and their armies ----
-
-  /** Takes a legion out of the war, with all armies that the server leads. */
-  leave(legion: number): void {
-    this.legions.delete(legion);
-    for (const army of this.armies.values()) {
-      if (army.legion === legion && army.isLedByServer) this.armies.delete(army.id);
-    }
-  }
-
-  raise(leader: Leader, team: number, legion: number, troops: Troops): Army {
-    const army = new Army(++this.lastId, leader, team, legion, troops);
-    this.armies.set(army.id, army);
-    return army;
-  }
-
-  armiesOfLegion(legion: number): Army[] {
-    return [...this.armies.values()].filter((army) => army.legion === legion);
-  }
-
-  armyLedBy(roleId: number, team: number): Army | undefined {
-    return [...this.armies.values()].find((army) => army.leader.role_id === roleId && army.team === team);
-  }
-
-  /** The city where an army stands, or stood before it set out. */
-  placeOf({ city, legion }: Army): number {
-    return this.cities.has(city) ? city : (this.legions.get(legion)?.home ?? 0);
-  }
-
-  /** Whether a legion has gathered before a city. It may attack then, even if it has lost the land beside it. */
-  private isBefore(legion: number, { ralliedBy, ralliedUntil }: WarCity): boolean {
-    return ralliedBy === legion && ralliedUntil >= this.now;
-  }
-
   // ---- marches ----
-
-  /** Why an army can't go to a city; empty if it can. */
-  obstacle(army: Army, city: WarCity | undefined, isRally = false): string {
-    if (!city) return '没有该城池';
-    if (!army.canTurn && !army.isInCamp) return '当前状态无法行军';
-    if (this.holds(army.legion, city)) return '';
-    return this.safetyOf(city, army.legion, isRally);
-  }
-
-  /** Why a legion can't attack a city; empty if it can. */
-  safetyOf(city: WarCity, legion: number, isRally: boolean): string {
-    const { siege } = city;
-    if (this.rules.isSafe(city.type)) return '该城池不能攻打';
-    if (!this.borders(legion, city) && !this.isBefore(legion, city)) return '不相邻的城池无法城战';
-    if (city.truceUntil > this.now) return '城池免战中，无法出兵';
-    if (siege && siege.attackingLegion !== legion && !this.rules.areAllied) return '其他大军正在进攻该城池';
-    if (!siege && !isRally && this.rules.needsRally(city.type)) return '都城需由军团长发动集结攻城';
-    return '';
-  }
-
-  /** Where on the map an army is now. If it marches in another war, it counts as being at its legion's home. */
-  tileOf(army: Army): Point {
-    const { march } = army;
-    if (!march || !this.cities.has(march.to)) return this.rules.land.tileOf(this.placeOf(army));
-    const share = (this.now - march.start) / (march.end - march.start);
-    return march.way[Math.min(march.way.length - 1, Math.floor(share * march.way.length))];
-  }
 
   send(army: Army, to: number): void {
     const from = this.placeOf(army);
@@ -265,22 +166,6 @@ export class War extends Realm {
     this.news.onArmy(army);
   }
 
-  /** Whether these armies of one legion would win the fight for a city. */
-  canWin(armies: readonly Army[], city: WarCity): boolean {
-    const isOwn = armies.some(({ legion }) => this.holds(legion, city));
-    return isOwn ? this.holdsOut(city, armies) : !this.holdsOut(city, [], armies);
-  }
-
-  /** Whether the defenders of a city would win if these armies came to help, or to attack. */
-  holdsOut(city: WarCity, helpers: readonly Army[], enemies: readonly Army[] = []): boolean {
-    const attackers = city.siege?.armiesOf(Side.Attackers) ?? [];
-    return likelyWinner([...attackers, ...enemies], [...this.defendersOf(city), ...helpers]) === Side.Defenders;
-  }
-
-  private get guardTroops(): Troops {
-    return { power: this.guardPower, heroes: [] };
-  }
-
   // ---- sieges ----
 
   private join(siege: Siege, army: Army, side: Side): void {
@@ -294,15 +179,6 @@ export class War extends Realm {
     const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FIGHT } = WarCodes;
     army.stand(siege.city, WAR_TEAM_STATUS_FIGHT, side === Side.Attackers ? TYPE_ATTACK : TYPE_DEFEND);
     siege.join(army, side);
-  }
-
-  private burdenOf({ legion }: Army, cityId: number, side: Side): Burden {
-    const { burdens } = this.rules;
-    if (!burdens || legion === 0) return noBurden;
-    const { attack, defence } = burdens.ofCities(this.conquestsOf(legion).length);
-    const isLonely = side === Side.Defenders && this.isAlone(legion, this.cities.get(cityId)!);
-    const more = isLonely ? burdens.ofLonelyCity : noBurden;
-    return { attack: attack + more.attack, defence: defence + more.defence };
   }
 
   /** Begins the fight for a city. If the server leads the attackers, they wait until players can come. */
@@ -348,35 +224,6 @@ export class War extends Realm {
       this.news.onCity(city);
       this.goOn(city, siege);
     });
-  }
-
-  /** The strength of each guard of a city: a good army of a player beats some of them in a row. */
-  get guardPower(): number {
-    return Math.round(this.might * 0.4);
-  }
-
-  garrisonOf(city: WarCity): Army[] {
-    const stands = (army: Army) => army.isFree && this.placeOf(army) === city.id && this.holds(army.legion, city);
-    return [...this.armies.values()].filter(stands);
-  }
-
-  /** Who fights for a city, or would do so if it were attacked: the armies of its legion, and then its guards. */
-  defendersOf(city: WarCity): Army[] {
-    if (city.siege) return city.siege.armiesOf(Side.Defenders);
-    const guards = Array.from({ length: city.guards }, (_, place) => new Army(place, captain, 0, 0, this.guardTroops));
-    return [...this.garrisonOf(city), ...guards];
-  }
-
-  /** The defenders of a city who have fallen, and recover there. */
-  restingIn({ id, owner }: WarCity): Army[] {
-    return this.armiesOfLegion(owner).filter(
-      ({ city, status }) => city === id && status === WarCodes.WAR_TEAM_STATUS_REST,
-    );
-  }
-
-  guard(city: WarCity, number: number, name = captain.role_name): Army {
-    const seed = `${name} ${city.id} ${number}`;
-    return new Army(++this.lastId, { ...captain, role_name: name }, 0, 0, new Levy(this.guardPower, 60, seed));
   }
 
   /** Lets armies that have gathered before a city attack it together. */
@@ -484,30 +331,6 @@ export class War extends Realm {
     this.news.onFall(siege, loser);
   }
 
-  /** Keeps a duel for the reports. Without `details`, it is over now, and neither army was weakened before it. */
-  remember(
-    city: number,
-    attacker: Army,
-    defender: Army,
-    isTaken: boolean,
-    details: Partial<Pick<PastDuel, 'time' | 'health' | 'power'>> = {},
-  ): void {
-    this.pastDuels.push({
-      id: ++this.lastId,
-      time: this.now,
-      city,
-      attacker,
-      defender,
-      isTaken,
-      health: { attacker: 100, defender: 100, winner: 50 },
-      power: { attacker: attacker.troops.power, defender: defender.troops.power },
-      ...details,
-    });
-    if (this.pastDuels.length <= mostPastDuels) return;
-    const forgotten = this.pastDuels.findIndex((duel) => !isPlayers(duel));
-    this.pastDuels.splice(Math.max(0, forgotten), 1);
-  }
-
   /** Leaves the player's legion in peace for a while. */
   calm(): void {
     this.calmUntil = this.now + (this.rules.calm ?? 0);
@@ -563,14 +386,6 @@ export class War extends Realm {
    */
   isSettled({ owner, since }: WarCity): boolean {
     return owner === 0 || this.now >= since + (this.rules.settling ?? 0);
-  }
-
-  /** Counts the taken city for each leader whose armies stand there. */
-  private honour({ veterans, city, defendingLegion }: Siege): void {
-    const victors = [...veterans].filter((army) => army.city === city && army.legion !== defendingLegion);
-    for (const role of new Set(victors.map(({ leader }) => leader.role_id))) {
-      if (role > 0) this.conquests.set(role, (this.conquests.get(role) ?? 0) + 1);
-    }
   }
 
   /** Brings back one guard after the other, until all are there or the city is attacked again. */

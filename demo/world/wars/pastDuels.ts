@@ -9,9 +9,10 @@ import { Battle } from '../campaign/battle.ts';
 import { everybody } from '../others.ts';
 import { shownBy } from '../people/chat.ts';
 import { refusal } from '../refusal.ts';
+import { isPlayers, type PastDuel } from './Armies.ts';
 import type { Army } from './Army.ts';
 import { fightersOf } from './duels.ts';
-import { isPlayers, type PastDuel, type War } from './War.ts';
+import type { War } from './War.ts';
 import { warriorOf } from './warriors.ts';
 
 const mostListed = 30;

@@ -218,14 +218,14 @@ const reservesOf = (siege: Siege | null, side: Side) => {
   return lanes.map((lane) => Math.floor((waiting + lanes.length - lane) / lanes.length));
 };
 
-/** The status of a horde that is still on its way. */
+/** The status of a horde whose rear is still on its way. */
 const hordeArrives = 1;
 
 function campOf(war: War, city: WarCity) {
   const { siege } = city;
   const defenders = war.defendersOf(city);
-  const isHorde = siege?.attackingLegion === 0 && siege.begins > war.now;
-  const arrival = isHorde ? siege.begins : (siege?.rearArrives ?? 0);
+  // Until the fight begins, the screen counts down to that.
+  const arrival = siege && siege.begins <= war.now ? siege.rearArrives : 0;
   return {
     war_type: war.type,
     city_id: city.id,
@@ -253,6 +253,6 @@ export function campInfo(war: War, city: WarCity, side: number): m_wars_camp_inf
     attack_family: siege?.attackingLegion ?? 0,
     attack_family_name: siege?.attackerName ?? '',
     defend_family: owner,
-    declare_end_time: siege && siege.begins > war.now && siege.attackingLegion > 0 ? siege.begins : 0,
+    declare_end_time: siege && siege.begins > war.now ? siege.begins : 0,
   });
 }
