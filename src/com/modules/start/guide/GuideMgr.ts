@@ -65,6 +65,8 @@ export class GuideMgr extends GuideHands {
   private waitingId = -1;
   /** The step whose hand was shown last. */
   private lastShown: cfg_guide_helper | null = null;
+
+  /** The panels that hide the guide, by their names. */
   private readonly hiders = new Set<string>();
   private hidesDialogue = false;
   private isStarted = false;
