@@ -83,6 +83,7 @@ test('the reward of the last mission stays within reach when the boss is there a
   expect(ask).toHaveBeenCalledTimes(1);
   const [dialog] = game.findAll(HeroCollectMissionDialog);
   expect([dialog.boxMission.visible, dialog.boxBoss.visible, dialog.btnFight.visible]).toEqual([true, true, true]);
+  expect(dialog.btnFight.getChildByName('redPoint')).not.toBeNull();
   tell(game, { is_pass: true });
   expect([dialog.btnFight.visible, dialog.spFinish.visible]).toEqual([false, true]);
 });

@@ -135,6 +135,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     this.conditionMeetNum = showTerms(this);
     this.spFinish.visible = isBeaten;
     this.btnFight.visible = !isBeaten && status === EHeroCollectPanelStatus.fight_boss;
+    this.SetRedPoint(this.btnFight, this.btnFight.visible, this.btnFight.width - 20, 0);
     this.progress.SetValue(Number(isBeaten), 1);
   }
 

@@ -45,6 +45,8 @@ export class HeroActPassListItem extends HeroActPassListItemUI {
     if (isOpen) this.txtTime.text = `剩余时间：${DateUtil.AutoChooseShowDHMS(end - now)}`;
     else this.txtTime.text = now < start ? `${DateUtil.GetMDHM(start * 1000)} 开启` : '已结束';
     this.imgVeil.visible = !isOpen;
+    const { redPoint_fight, redPoint_reward } = HeroActDataCenter.instance.heroActPassVO;
+    this.SetRedPoint(this, isOpen && (redPoint_fight || redPoint_reward), this.width - 40, 6);
     this.SetLight('hero_act', this, isOpen)?.scale(1.9, 2);
   }
 
