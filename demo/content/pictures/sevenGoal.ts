@@ -11,7 +11,7 @@ import { systemIcon } from '../shared.ts';
 const goals = () =>
   poster('sevenGoals', {
     height: 250,
-    actors: [thing(640, target, { size: 0.54, rise: 34 }), hero(424, personOf(330701), { size: 0.84, rise: 32 })],
+    actors: [thing(666, target, { size: 0.54, rise: 34 }), hero(452, personOf(330701), { size: 0.84, rise: 32 })],
   });
 
 export default [

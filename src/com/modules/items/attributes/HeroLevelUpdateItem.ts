@@ -44,9 +44,9 @@ export class HeroLevelUpdateItem extends HeroLevelItemUI {
     this.maxValueTxt.text = currentCfg.valStringLimitLen;
     if (this.value.checkIsTempDataChange(owner)) this.value.text = currentCfg.valStringLimitLen;
     else this.value.setNumberLerp(currentCfg.valStringLimitLen);
-    const gain = nextCfg ? FightAttrVO.formatValLimitLen(nextCfg.val - currentCfg.val, nextCfg.val_type) : '';
-    this.addValueTxt.text = gain;
-    this.upImg.visible = gain !== '';
+    const gain = nextCfg ? nextCfg.val - currentCfg.val : 0;
+    this.upImg.visible = gain !== 0;
+    this.addValueTxt.text = nextCfg && gain ? FightAttrVO.formatValLimitLen(gain, nextCfg.val_type) : '';
   }
 }
 
