@@ -143,8 +143,9 @@ function createExtras(): [number, IconExtras][] {
         tipView: {
           renderClass: MainOpenTipsView,
           param: { pos: 1, txt: '自动推关开启了哦' },
-          x: -216,
-          y: -4,
+          // Above the place where the heroes speak before a fight.
+          x: -190,
+          y: -66,
           isShow: () => !SettingDataCenter.instance.isSelect(autoPassKey(), false),
         },
       },

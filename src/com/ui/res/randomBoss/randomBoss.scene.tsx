@@ -58,7 +58,7 @@ export const WorldBossFightDialog = (
     <SideButton name="rankBtn" picture="ranks" top={170} />
     <SideButton name="rewardBtn" picture="rewards" top={274} />
     <SideButton name="shopBtn" picture="shop" top={378} />
-    <NightBox name="boxRank" left={22} right={22} {...sinking(762, 3 / 4)} bottom={242}>
+    <NightBox name="boxRank" left={22} right={22} {...sinking(754, 3 / 4)} bottom={242}>
       <Box name="boxRankList" left={24} right={24} top={8} bottom={34} />
       <RankTab name="btnPersonalRank" text="个人排行" left={10} />
       <RankTab name="btnFamilyRank" text="军团排行" left={168} />
