@@ -1,3 +1,4 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
@@ -5,21 +6,35 @@ import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
 import { HeroActDialogUI } from '#res/heroAct/HeroActDialogUI';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { fillScreen, growWithScreen } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
 import { markParts } from '../markParts.ts';
 
 const { HERO_ACT_LOTTERY, HERO_ACT_BOX, HERO_ACT_PASS } = ActSubType;
 
+const firstNation = 1;
+
+/** Whom the activity is about, or its hero of a nation: a picture by its name, or a hero by his number. */
+function heroOn(show: ConfigManager.cfg_hero_act_hero_show, nation: number): string {
+  const { single_hero_img, hero_img_1, hero_img_2, hero_img_3, hero_img_4 } = show;
+  return String(single_hero_img || [hero_img_1, hero_img_2, hero_img_3, hero_img_4][nation - 1]);
+}
+
+const pictureOf = (name: string) => UrlConfig.getResUIUrl('hero_act', `${name}.png`);
+
 /** The hub of the hero activity: whom it is about, how long it lasts, and what there is to do. */
 export class HeroActDialog extends HeroActDialogUI {
-  private selectNation = 1;
+  private selectNation = firstNation;
   private figure!: HeroFigure;
 
   protected override initData(): void {
     fillScreen(this);
     const show = HeroActDataCenter.instance.getCfgShow();
-    if (show) this.panelBgURL = UrlConfig.getResUIUrl('hero_act', `${show.bg}.jpg`);
+    if (!show) return;
+    this.panelBgURL = UrlConfig.getResUIUrl('hero_act', `${show.bg}.jpg`);
+    const name = heroOn(show, this.selectNation);
+    this.resName = Number(name) > 0 ? filesOfHero(Number(name)) : pictureOf(name);
   }
 
   protected override initUI(): void {
@@ -60,8 +75,7 @@ export class HeroActDialog extends HeroActDialogUI {
       this.setBgimgSkin(UrlConfig.getResUIUrl('hero_act', `${show.bg}.jpg`));
       this.imgTitle.skin = UrlConfig.getResUIUrl('hero_act', `${show.act_title_img}.png`);
       this.nationBox.visible = !show.single_hero_img;
-      const nations = [show.hero_img_1, show.hero_img_2, show.hero_img_3, show.hero_img_4];
-      this.showHero(String(show.single_hero_img || nations[this.selectNation - 1]));
+      this.showHero(heroOn(show, this.selectNation));
       const lights = [this.imgNation1, this.imgNation2, this.imgNation3, this.imgNation4];
       for (const [index, light] of lights.entries()) light.visible = index + 1 === this.selectNation;
     }
@@ -74,11 +88,10 @@ export class HeroActDialog extends HeroActDialogUI {
     ]);
   }
 
-  /** Shows whom the activity is about: a picture by its name, or a hero by his number. */
   private showHero(name: string): void {
     const typeId = Number(name) || 0;
     this.figure.show(typeId);
-    this.heroPicture.skin = typeId > 0 ? '' : UrlConfig.getResUIUrl('hero_act', `${name}.png`);
+    this.heroPicture.skin = typeId > 0 ? '' : pictureOf(name);
   }
 
   private showTime(): void {

@@ -8,6 +8,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroActLotteryDialogUI } from '#res/heroAct/HeroActLotteryDialogUI';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { showPayable } from '#ui/controls/showPayable';
 import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -36,6 +37,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
   protected override initData(): void {
     fillScreen(this);
     this.isChangeTopGoodsShow = true;
+    this.resName = filesOfHero(HeroActDataCenter.instance.lotteryVO.rareHero?.typeId ?? 0);
   }
 
   protected override initUI(): void {
