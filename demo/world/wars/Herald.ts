@@ -220,6 +220,8 @@ export class Herald implements WarNews {
     this.isAlarmed = true;
     const begun = attacked.filter(({ siege }) => !this.alarmedBy.has(siege!));
     for (const { siege } of begun) this.alarmedBy.add(siege!);
+    // An attack on his own cities doesn't wait until he has read of the others.
+    if (begun.length > 0) this.readsUntil = 0;
     return [
       new m_wars_fight_tips_toc({ war_type: war.type, tips }),
       ...begun.flatMap((city) => reader.onAttacked(war, city)),
