@@ -27,7 +27,7 @@ export default [
     fight_jian_tou_add: () => sign.rising({ width: 34, height: 50 }),
     fight_jian_tou_sub: () => sign.arrow({ way: 'down', size: 44, colors: ['#ffb09a', '#c9331f'] }),
     fight_power: () => titleWords({ text: '总战力', height: 52 }),
-    fight_power_bg: () => sweep({ width: 640, height: 96 }),
+    fight_power_bg: () => sweep({ width: 712, height: 100 }),
     fight_power_add_num: () => powerFont('gold', '+'),
     fight_power_sub_num: () => powerFont('red', '-'),
     'forge_bao_ji_num_{1-2}': () => powerFont('red', '×'),

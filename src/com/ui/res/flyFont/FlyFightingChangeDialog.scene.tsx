@@ -1,7 +1,7 @@
 import { Box, Clip, Dialog, HBox, Image } from '../kit.tsx';
 
 /** Where the power begins; the row gets smaller where it would leave the screen. */
-const rowX = 130;
+const rowX = 84;
 const number = { sheet: '+0123456789.%', spaceX: -13 };
 
 /**
