@@ -1,53 +1,31 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { hooks } from '#core/hooks';
 import { send } from '#core/net/send';
 import { p_kv, p_kv3, p_war_family_info } from '#core/net/sharedRecords';
-import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { DateUtil } from '#core/util/DateUtil';
 import { foreigners } from '#demo/world/wars/abroad';
-import { contestsOf } from '#demo/world/wars/Contest';
-import { conquestOf } from '#demo/world/wars/conquest';
 import { csgdWar } from '#demo/world/wars/csgdWar';
 import { warriorOf } from '#demo/world/wars/warriors';
-import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { lineUpsOf } from '#modules/heroes/hero/lineUpWarning';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
-import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
-import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { isReady } from '#modules/start/mission/missions';
-import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakes/fakeContent';
-import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
-import { CsgdWarMissionDataCenter } from '../csgdWarMission/CsgdWarMissionDataCenter.ts';
-import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
-import { CsgdAimItem } from '../csgdWarMission/view/CsgdAimItem.ts';
-import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
-import { KingWarState } from '../kingWar/KingWarState.ts';
-import { m_king_match_info_toc, m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { CityOrders } from '../wars/CityOrders.ts';
-import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
-import { endsAt, WarTypeVO } from '../wars/WarTypeVO.ts';
 import {
-  m_wars_family_city_toc,
   m_wars_fight_tips_toc,
   m_wars_operate_toc,
   m_wars_team_info_toc,
@@ -59,33 +37,22 @@ import {
 } from '../wars/warsMessages.ts';
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
+import { enterLobby } from './csgdWar.fixture.ts';
 import {
   m_csm_war_city_info_tos,
-  m_csm_war_end_toc,
   m_csm_war_kill_info_toc,
   m_csm_war_score_info_toc,
   m_csm_war_status_toc,
 } from './csgdWarMessages.ts';
-import { CsgdWarABDialog } from './dialog/CsgdWarABDialog.ts';
 import { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
-import { CsgdWarScoreDialog } from './dialog/CsgdWarScoreDialog.ts';
 import { CsgdWarTeamDialog } from './dialog/CsgdWarTeamDialog.ts';
-import { announcedPeriod, comingPeriod, secondsAhead } from './warPeriod.ts';
 
 const demo = useDemoWorld();
 const { MATCH_TYPE_CSGD_WAR: guandu, MATCH_TYPE_CROSSREALM_WAR: states, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
 const wars = () => CsgdWarDataCenter.instance;
 
-/** Opens the lobby of the wars between servers, on a day on which all of them are fought. */
-function enterLobby(): DemoGame {
-  const game = demo.enter();
-  for (const contest of contestsOf(game.player).values()) contest.callUp();
-  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
-  return game;
-}
-
 test('all of them begin when somebody comes, and each has its own land, legions and teams', () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   for (const warType of [guandu, states, conquest]) {
     expect(wars().getIsStart(warType)).toBe(true);
     expect(wars().OpenCsgdWar(warType, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG)).toBe(true);
@@ -122,7 +89,7 @@ test('whoever is missed in a war is missed in this one alone', () => {
 });
 
 test('the first city of any legion isn’t alone: its camp lies beside it', () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   game.stage.wait(100);
   const war = WarState.of(guandu);
@@ -135,7 +102,7 @@ test('the first city of any legion isn’t alone: its camp lies beside it', () =
 });
 
 test('whoever enters the game during a war finds it there, whatever else there is to tell', () => {
-  const { player } = enterLobby();
+  const { player } = enterLobby(demo.enter());
   const start = Date.now();
   for (let seconds = 0; seconds < 5; seconds++) {
     vi.setSystemTime(start + 1000 * seconds);
@@ -145,23 +112,8 @@ test('whoever enters the game during a war finds it there, whatever else there i
   }
 });
 
-test('the icon of a war comes and goes with it, and while it is there links lead to the land', () => {
-  const { cfg_activity_iconCache: icons } = ConfigManager;
-  icons.set(id.CSGD_WAR, { ...icons.values().next().value!, id: id.CSGD_WAR, openType: 1 });
-  onTestFinished(() => void icons.delete(id.CSGD_WAR));
-  const game = enterLobby();
-  const isLedThere = [true, false].map((is_start) => {
-    game.server.push(new m_csm_war_status_toc({ war_type: guandu, is_start, state: CsgdWarPhase.Running }));
-    return [MenuDataCenter.instance.isIconOpen(id.CSGD_WAR), SystemAccess.gotoSystemPanel(String(id.CSGD_WAR))];
-  });
-  expect(isLedThere).toEqual([
-    [true, true],
-    [false, false],
-  ]);
-});
-
 test('where payments are hidden, hall and map have no shops', () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   const isShown = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
   onTestFinished(() => isShown.mockRestore());
   wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
@@ -172,7 +124,7 @@ test('where payments are hidden, hall and map have no shops', () => {
 });
 
 test('an open map learns after a cut line what has happened meanwhile', () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   game.stage.wait(100);
   const war = WarState.of(guandu);
@@ -186,7 +138,7 @@ test('an open map learns after a cut line what has happened meanwhile', () => {
 });
 
 test('news, orders and marks of one war leave the others alone', () => {
-  const { server, stage } = enterLobby();
+  const { server, stage } = enterLobby(demo.enter());
   const team = (city_id: number) => new p_war_my_team({ team_id: 1, city_id, hero_list: [1, 2, 3, 4, 5, 6] });
   for (const war_type of [guandu, states]) server.push(new m_wars_team_info_toc({ war_type, my_teams: [team(7)] }));
   const tili_list = [new p_kv({ key: 3, val: 4 })];
@@ -211,7 +163,7 @@ test('news, orders and marks of one war leave the others alone', () => {
 });
 
 test('the capital between the servers is attacked like any other city, by a legion beside it', () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   const { cityCfg } = WarState.of(states).type;
   const capital = [...cityCfg.values()].find(({ type }) => type === GameConst.WARS_CITY_TYPE_KING)!;
   wars().OpenCsgdWar(states, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
@@ -252,7 +204,7 @@ test('the capital between the servers is attacked like any other city, by a legi
 });
 
 test('whoever attacks a city that his legion can’t keep is asked first', () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   wars().OpenCsgdWar(states, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   game.stage.wait(1000);
   const { cities, type } = WarState.of(states);
@@ -279,7 +231,7 @@ test('the hall of the legion shows what scores bring, also before a war was open
 });
 
 test('the hall of the legion leads back to where it began, also on an open map', async () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   await arrive(game.stage);
   const { bornCityId } = WarState.of(guandu);
@@ -299,7 +251,7 @@ test('the hall of the legion leads back to where it began, also on an open map',
 });
 
 test('where all legions fight together, the small map tells cities of the common enemy from theirs', async () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   const namesOn = async (warType: number) => {
     wars().OpenCsgdWar(warType, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
     await arrive(game.stage);
@@ -314,7 +266,7 @@ test('where all legions fight together, the small map tells cities of the common
 });
 
 test('a march costs stamina, at night twice as much, and tired teams stay', () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   wars().OpenCsgdWar(guandu);
   game.stage.wait(100);
   const { war, teams } = warriorOf(game.player).frontOf(guandu)!;
@@ -341,7 +293,7 @@ test('a march costs stamina, at night twice as much, and tired teams stay', () =
 });
 
 test('whoever waits at the map until a tired team has rested sees when it can march again', () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   const { teams } = warriorOf(game.player).frontOf(guandu)!;
   const heroIds = teams.heroesOf(teams.armies[0]);
   while (teams.stamina!.spend(heroIds));
@@ -355,271 +307,6 @@ test('whoever waits at the map until a tired team has rested sees when it can ma
     return isTired();
   });
   expect(later).toEqual([true, true, false]);
-});
-
-const at = (day: number, hour: number) => new Date(2026, 11, day, hour);
-
-test.for([
-  ['before its days', at(24, 12), undefined],
-  ['in the night of its first day', at(26, 0), 26],
-  ['after it has begun that day', at(26, 21), undefined],
-  ['on its Sunday, which belongs to the same week', at(27, 0), 26],
-  ['across the end of a month', new Date(2027, 0, 30, 0), 30],
-] as const)('a war is announced %s: %s', ([, now, first]) => {
-  demo.enter();
-  vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
-  vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
-  expect(announcedPeriod(new WarTypeVO(guandu))?.first.getDate()).toBe(first);
-});
-
-test.for([
-  ['on its last evening', at(27, 21), 0, 26, 0],
-  ['after it', at(28, 0), 0, 2, 5],
-  ['to a server that takes part from its second day on', at(24, 12), 3, 26, 1],
-  ['to one that is too young for this week', at(24, 12), 4, 2, 8],
-] as const)('the poster of a war names days on which players can fight %s', ([, now, untilOpen, first, daysAhead]) => {
-  demo.enter();
-  vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
-  vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
-  const openDays = DataCenter.originalOpenedDay + untilOpen;
-  const rule = { openDays } as ConfigManager.cfg_sys_openlv;
-  vi.spyOn(ConfigManager.cfg_sys_openlvCache, 'get').mockReturnValue(new Map([[0, rule]]));
-  const war = new WarTypeVO(guandu);
-  expect(comingPeriod(war).first.getDate()).toBe(first);
-  expect(Math.floor(secondsAhead(war) / 86_400)).toBe(daysAhead);
-});
-
-test('the poster of a war stays away from a fight that has begun meanwhile, and comes another time', () => {
-  const game = enterLobby();
-  const { fights } = hooks;
-  onTestFinished(() => {
-    hooks.fights = fights;
-  });
-  const announce = () => {
-    wars().of(guandu).isAnnounced = true;
-    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, guandu);
-    game.stage.wait(1000);
-    return [game.findAll(CsgdWarABDialog).length, wars().of(guandu).isAnnounced];
-  };
-  hooks.fights = { ...fights, isInFight: true };
-  expect(announce()).toEqual([0, false]);
-  hooks.fights = fights;
-  expect(announce()).toEqual([1, true]);
-});
-
-test.for([
-  ['before its days', at(24, 1), 2],
-  ['on its Sunday', at(27, 21), 0],
-  ['in the next week', at(28, 1), 5],
-] as const)('a war is so many days ahead %s: %s', ([, now, days]) => {
-  demo.enter();
-  vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
-  vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
-  expect(Math.round(secondsAhead(new WarTypeVO(guandu)) / 86_400)).toBe(days);
-});
-
-test('before the days of a war, nothing counts down to its truce', () => {
-  const game = demo.enter();
-  const now = at(24, 12);
-  vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
-  vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay());
-  game.raise(ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG);
-  expect(game.texts).toContain('活动开始时间：每日01:00');
-  game.closeDialogs();
-});
-
-test('a truce that begins at half past is counted down to its minute', () => {
-  demo.enter();
-  const war = new WarTypeVO(guandu);
-  vi.spyOn(war, 'war_truce_time', 'get').mockReturnValue('{22,30}');
-  const untilTruce = [10, 40].map((minute) => {
-    DataCenter.serverTimeSeconds = new Date(2026, 5, 13, 22, minute).getTime() / 1000;
-    return wars().restTimeOf(war);
-  });
-  expect(untilTruce).toEqual([20 * 60, -2]);
-});
-
-test('a war whose last day is a Sunday is over on Monday', () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, 14, 12) });
-  const game = demo.enter();
-  const isFought = () => {
-    wars().m_csm_war_status_tos(guandu);
-    game.stage.wait(200);
-    return wars().getIsStart(guandu);
-  };
-  expect(isFought()).toBe(true);
-  vi.setSystemTime(new Date(2026, 5, 15, 12));
-  expect(isFought()).toBe(false);
-});
-
-test('who may not enter is told why', () => {
-  const game = enterLobby();
-  const refuses = (text: string) => {
-    expect(wars().OpenCsgdWar(states)).toBe(false);
-    expect(game.texts.join()).toContain(text);
-    game.closeDialogs();
-  };
-  game.server.push(new m_csm_war_status_toc({ war_type: states, state: CsgdWarPhase.Truce }));
-  refuses('六国争霸目前处于休战期，请于01:00-24:00时间段再进入');
-  // Links don't lead past the gate either.
-  SystemAccess.gotoSystemPanelById(id.CROSSREALM_WAR);
-  game.stage.wait(500);
-  expect(game.findAll(CsgdWarSceneDialog)).toEqual([]);
-  game.server.push(new m_csm_war_status_toc({ war_type: states, state: CsgdWarPhase.TooFewServers }));
-  refuses('由于服务器数量不足');
-  DataCenter.instance.mergeTime = 0;
-  vi.spyOn(DataCenter, 'myFamilyId', 'get').mockReturnValue(5);
-  refuses('您所在的军团不是皇城军团，不能参加六国争霸');
-  vi.restoreAllMocks();
-  expect(endsAt('{0,0}')).toBe('24:00');
-});
-
-test('after a round, players find themselves in the list of the last time', () => {
-  const game = enterLobby();
-  wars().OpenCsgdWar(guandu);
-  const contest = contestsOf(game.player).get(guandu)!;
-  const isListed = () => contest.roleRows(contest.last.scores).some(({ entity_id }) => entity_id === game.player.id);
-  const legions = () => contest.legionRows(contest.last).map(({ sort_val }) => sort_val);
-  const before = legions();
-  contest.front.war.kills.set(game.player.id, 50);
-  contest.goOn();
-  // Among players with equal points the player himself is listed first, as in his result.
-  const [rival] = contest.front.war.armies.values();
-  (contest.scores as Map<number, number>).set(rival.leader.role_id, contest.scores.get(game.player.id)!);
-  expect(contest.roleRows().map(({ entity_id }) => entity_id)).toEqual([game.player.id, rival.leader.role_id]);
-  const { round } = contest.status;
-  while (contest.status.state !== CsgdWarPhase.Truce && contest.status.round === round) {
-    vi.setSystemTime(Date.now() + 60_000);
-    contest.goOn();
-  }
-  expect([isListed(), legions()]).toEqual([true, before]);
-});
-
-test('a round ends with the own place, the war with its winner, whose name is only a name', () => {
-  const game = enterLobby();
-  wars().warType = conquest;
-  const contest = contestsOf(game.player).get(guandu)!;
-  const ranking_list = contest.legionRows(contest.last).slice(0, 3);
-  ranking_list[0].entity_name = '<b>英</b>';
-  const end = { war_type: guandu, owner_rank: 4, owner_family_rank: 2, ranking_list };
-  for (const war_type of [guandu, states]) game.server.push(new m_csm_war_end_toc({ ...end, war_type, round: 1 }));
-  for (const name of ['官渡之战', '六国争霸']) {
-    expect(game.texts.join()).toContain(`你在${name}中，获得第4名的成绩`);
-    game.tapOn('确 定');
-  }
-  game.server.push(new m_csm_war_end_toc({ ...end, round: 2 }));
-  expect(game.texts.join()).toContain('恭喜【&#60;b&#62;英');
-  expect(wars().warType).toBe(conquest);
-});
-
-test('what a war has left to claim comes by letter, and is no longer offered', () => {
-  const game = demo.enter();
-  const before = Date.now();
-  const contest = contestsOf(game.player).get(guandu)!;
-  contest.callUp();
-  game.liveOn();
-  (contest.scores as Map<number, number>).set(game.player.id, 100);
-  (contest.familyScores as Map<number, number>).set(DataCenter.myFamilyId, 1000);
-  vi.setSystemTime(before + 5000);
-  game.liveOn();
-  wars().warType = guandu;
-  game.raise(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG, null);
-  expect(game.texts).toContain('领 取');
-  vi.setSystemTime(before + 600_000);
-  game.liveOn();
-  game.stage.wait(50);
-  expect([game.texts.includes('领 取'), game.texts.includes('已领取')]).toEqual([false, true]);
-});
-
-test('whoever watches the land when a round ends reads his result; only who has none is led to the ranks', () => {
-  const game = enterLobby();
-  wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
-  game.stage.wait(500);
-  const isOver = new m_csm_war_status_toc({ war_type: guandu, state: CsgdWarPhase.Truce });
-  const contest = contestsOf(game.player).get(guandu)!;
-  const ranking_list = contest.legionRows(contest.last);
-  const ranks = { owner_rank: 4, owner_family_rank: 2, ranking_list };
-  const told = () => game.texts.filter((text) => text === '官渡之战休战中').length;
-  const goesOn = new m_csm_war_status_toc({ war_type: guandu, is_start: true, state: CsgdWarPhase.Running });
-  for (const isWriting of [false, true]) {
-    if (isWriting) game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
-    // After this pause, news no longer counts as the answer to a tap.
-    game.stage.wait(20_000);
-    game.server.push(goesOn, isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
-    game.stage.wait(1000);
-    game.raise(ModuleCommand.CLOSE_CHAT_DIALOG);
-    game.stage.wait(1000);
-    expect(game.texts.join()).toContain('获得第4名的成绩');
-    game.tapOn('确 定');
-    game.stage.wait(1000);
-    expect(told()).toBe(0);
-  }
-  // The truce isn't told again either when the player has seen his result on a battlefield.
-  game.server.push(goesOn);
-  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 7, war_type: guandu });
-  game.server.push(isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
-  game.stage.wait(1000);
-  game.tapOn('确 定');
-  game.findAll(WarFightDialog)[0].close(Dialog.CLOSE);
-  game.stage.wait(1000);
-  expect([game.findAll(CsgdWarSceneDialog).length, told()]).toEqual([1, 0]);
-  game.server.push(goesOn);
-  // A player who writes in the chat is told of the truce when he leaves it.
-  game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
-  for (let times = 0; times < 2; times++) {
-    game.server.push(isOver);
-    game.stage.wait(1000);
-  }
-  expect(told()).toBe(0);
-  game.raise(ModuleCommand.CLOSE_CHAT_DIALOG);
-  game.stage.wait(1000);
-  expect(told()).toBe(1);
-});
-
-test('whoever has left the emperor’s legion is only called to the gift that everybody gets', () => {
-  const game = enterLobby();
-  game.closeDialogs();
-  const city_list = [new p_war_family_city({ city_id: 9, capture_time: 1, acc_hour: 13 })];
-  game.server.push(new m_wars_family_city_toc({ war_type: guandu, city_list }));
-  game.server.push(new m_csm_war_score_info_toc({ war_type: guandu, family_score: 1e6, max_score: 1e6 }));
-  game.server.push(new m_csm_war_kill_info_toc({ war_type: guandu }));
-  const king_family = new p_war_family_info({ family_id: DataCenter.myFamilyId });
-  game.server.push(new m_king_match_status_toc({ status: KingWarState.NOT_START, king_family }));
-  game.stage.wait(100);
-  game.server.push(new m_king_match_info_toc({ family_score: 1e6 }));
-  const { panelEvent, RED_SCORE_FAMILY, RED_DAILY_GIFT } = WarState.of(guandu).type;
-  const reds = () =>
-    [
-      [panelEvent, RED_SCORE_FAMILY],
-      [panelEvent, RED_DAILY_GIFT],
-      [panelEvent, CsgdWarDataCenter.RED_CITY],
-      [id.KING_WAR, 1],
-    ].map(([panel, redId]) => RedPointMgr.ins.getRedNum(panel, redId));
-  game.stage.wait(100);
-  expect(reds()).toEqual([1, 1, 1, 1]);
-  FamilyDataCenter.instance.m_family_leave_tos();
-  game.stage.wait(1000);
-  expect(reds()).toEqual([0, 1, 0, 0]);
-  game.raise(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, WarState.of(guandu).type);
-  game.tapOn('领 取');
-  expect(reds()).toEqual([0, 0, 0, 0]);
-});
-
-test('chests that nobody has opened by the end of a war come by letter', () => {
-  vi.setSystemTime(new Date('2026-12-28T12:00:00'));
-  const game = demo.enter();
-  const contest = contestsOf(game.player).get(conquest)!;
-  const { war } = contest.front;
-  game.liveOn();
-  war.kills.set(game.player.id, 50);
-  vi.setSystemTime(Date.now() + 1000);
-  game.liveOn();
-  const city = war.cities.get(1)!;
-  city.hasChest = true;
-  vi.setSystemTime(1000 * contest.ends);
-  game.liveOn();
-  const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
-  expect([city.hasChest, letters.includes('飞将崛起城池未领奖励')]).toEqual([false, true]);
 });
 
 test('the own legion has the same colour in all wars, wherever its number stands', () => {
@@ -648,119 +335,8 @@ test('what is told of a war within the server leaves its red points alone', () =
   expect(RedPointMgr.ins.getRedNum(panelEvent, RED_DAILY_GIFT)).toBe(1);
 });
 
-test('a war without missions says what to fight for today, and leads there', async () => {
-  const game = enterLobby();
-  wars().OpenCsgdWar(states, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
-  await arrive(game.stage);
-  const { type, nextTarget } = WarState.of(states);
-  const score = (own: number) => {
-    game.server.push(new m_csm_war_score_info_toc({ war_type: states, score: own, max_score: own }));
-    game.stage.wait(100);
-    return game.texts.filter((text) => /^(今日|军团)积分 /.test(text));
-  };
-  expect(score(12)).toEqual(['今日积分 12/20', '军团积分 0/100']);
-  const isReady = () => game.findAll(CsgdAimItem).map(({ readyImg }) => readyImg.visible);
-  expect(isReady()).toEqual([false, false, false]);
-  score(25);
-  expect(isReady()).toEqual([true, false, false]);
-  game.tapOn('今日积分 25/20');
-  game.stage.wait(500);
-  expect(game.findAll(CsgdWarScoreDialog)).toHaveLength(1);
-  game.raise(ModuleCommand.CLOSE_CSGD_WAR_SCORE_DIALOG);
-  game.tapOn(`攻占${type.cityCfg.get(nextTarget)!.name}`);
-  game.stage.wait(500);
-  expect(game.findAll(WorldCityMenuView)[0].cityId).toBe(nextTarget);
-});
-
-test('who fights the land itself chooses a blessing first, and missions lead him on', async () => {
-  const game = enterLobby();
-  const pass = async () => {
-    await arrive(game.stage);
-    game.server.push(...conquestOf(game.player).news());
-    game.stage.wait(1000);
-  };
-  wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
-  await pass();
-  expect(game.texts).toEqual(expect.arrayContaining(['战场任务', '击败3支敌军', '虎狼之师']));
-  // A city that another legion has taken no longer counts as the enemy's.
-  const land = WarState.of(conquest);
-  const [ours, theirs] = land.type.cityGroups;
-  expect(land.countGroup(ours) + land.countGroup(theirs)).toBe(land.type.mostCitiesOf(ours));
-  // The choice of a blessing closes with the map, and opens again with it.
-  game.raise(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
-  game.stage.wait(500);
-  expect(game.texts).not.toContain('虎狼之师');
-  wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
-  await pass();
-  dialogs.clickOutside();
-  expect(game.texts).toContain('虎狼之师');
-  game.tapOn('星夜兼程');
-  game.tapOn('确 定');
-  game.tapOn('确 认');
-  game.stage.wait(1000);
-  expect(game.texts).toContain('祝福激活');
-  const { war, teams } = warriorOf(game.player).frontOf(conquest)!;
-  expect(teams.armies.map(({ marchShare }) => marchShare)).toEqual([0.5, 0.5, 0.5]);
-  war.kills.set(game.player.id, 3);
-  await pass();
-  const coins = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
-  const before = coins();
-  game.findAll(CsgdBlessActiveDialog)[0].close();
-  // The war begins with a story, right after the first blessing.
-  game.stage.wait(3000);
-  expect(game.texts.join()).toContain('诸位可有破敌之策？');
-  game.tapOn('跳 过');
-  game.tap(game.findAll(CsgdMissionItem)[0]);
-  game.stage.wait(500);
-  expect(coins()).toBe(before + 50);
-
-  // A finished mission can still be claimed during the truce, but only once.
-  war.kills.set(game.player.id, 15);
-  await pass();
-  const ready = () => game.findAll(CsgdMissionItem).filter(({ readyImg }) => readyImg.visible);
-  vi.spyOn(contestsOf(game.player).get(conquest)!, 'isFought', 'get').mockReturnValue(false);
-  const [kills, ...others] = ready();
-  // The first tap closes the reward of the mission before.
-  for (let taps = 0; taps < 2; taps++) {
-    game.tap(kills);
-    game.stage.wait(1000);
-  }
-  expect(ready()).toHaveLength(others.length);
-});
-
-test('what a mission has reached isn’t lost with the cities', () => {
-  const game = enterLobby();
-  wars().m_csm_war_status_tos(conquest);
-  game.stage.wait(500);
-  const { war } = warriorOf(game.player).frontOf(conquest)!;
-  const cities = [...war.cities.values()].filter(({ type }) => !war.rules.isSafe(type));
-  const ready = (owner: number) => {
-    for (const city of cities) city.owner = owner;
-    game.server.push(...conquestOf(game.player).news());
-    game.stage.wait(100);
-    return CsgdWarMissionDataCenter.instance.listOf(conquest).filter(isReady).length;
-  };
-  expect([ready(0), ready(DataCenter.myFamilyId), ready(0)]).toEqual([0, 3, 3]);
-});
-
-test('nobody chooses a blessing for a war that is over', async () => {
-  const game = enterLobby();
-  wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
-  await arrive(game.stage);
-  game.server.push(...conquestOf(game.player).news());
-  game.stage.wait(1000);
-  expect(game.texts).toContain('虎狼之师');
-  game.server.push(new m_csm_war_status_toc({ war_type: conquest, state: CsgdWarPhase.NotStarted, is_start: false }));
-  game.stage.wait(1000);
-  expect(game.texts).not.toContain('虎狼之师');
-  game.server.push(...conquestOf(game.player).news());
-  game.raise(ModuleCommand.UPDATE_CSGD_WAR_MISSION);
-  game.stage.wait(1000);
-  expect(game.texts).not.toContain('虎狼之师');
-});
-
 test('a team waits in the camp until it is called back, and the land brings its yield once', () => {
-  const game = enterLobby();
+  const game = enterLobby(demo.enter());
   const status = () => WarState.of(guandu).teams.list.map((team) => team.status);
   const { WAR_TEAM_STATUS_IDLE: idle, WAR_TEAM_STATUS_FML_CAMP: inCamp } = WarCodes;
   wars().warType = guandu;
