@@ -13,7 +13,7 @@ import { FightFailUI } from '#res/fightfail/FightFailUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
-import { courseOfDefeat, heroesLeftOut } from './defeat.ts';
+import { bestOfDefeat, courseOfDefeat, heroesLeftOut } from './defeat.ts';
 import {
   addResultButtons,
   canReview,
@@ -29,6 +29,8 @@ const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_CS_RA
 const withoutStatistics: readonly number[] = [MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM];
 
 const oneRow = 4;
+/** What is told of the fight stands above the ways to become stronger. */
+const mostLines = 3;
 
 /** A defeat: how near the player was to a victory, and ways to become stronger. */
 export class FightFailDialog extends FightFailUI {
@@ -55,6 +57,7 @@ export class FightFailDialog extends FightFailUI {
   override onOpen(matchType: number): void {
     this.type = matchType;
     const lines = [...heroesLeftOut(matchType), ...this.conditions, ...courseOfDefeat(matchType)];
+    if (lines.length < mostLines) lines.push(...bestOfDefeat(matchType));
     this.txtCondition.innerHTML = lines.join('<br>');
     showResultButtons(this, matchType, canReview(matchType), withoutStatistics);
     if (matchType === MATCH_TYPE_MAZE) this.dispatchEvent(ModuleCommand.MAZE_SAVE_FIGHT);

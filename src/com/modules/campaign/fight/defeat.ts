@@ -7,7 +7,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { courseOf } from './course.ts';
 import { FightKeeper } from './FightKeeper.ts';
 import { wasPlayed } from './resultButtons.ts';
-import { type FightSummary, rowOf, summaryOfStats } from './statistics.ts';
+import { bestFighterOf, type FightSummary, rowOf, summaryOfStats } from './statistics.ts';
 
 /** Why the last fight of a kind was lost. */
 export function courseOfDefeat(matchType: number): readonly string[] {
@@ -18,6 +18,14 @@ export function courseOfDefeat(matchType: number): readonly string[] {
   const report = reports.get(matchType);
   reports.delete(matchType);
   return report ? [report] : balanceOf(summaryOfStats(stats));
+}
+
+/** Who has done most in a lost fight: he is worth the player's means first. */
+export function bestOfDefeat(matchType: number): readonly string[] {
+  const best = bestFighterOf(matchType);
+  const name = ConfigManager.cfg_hero_baseCache.get(best?.heroType ?? 0)?.name;
+  if (!best || !name) return [];
+  return [`${name}表现最佳，伤害${StringUtil.numberToString(best.hurt, 2)}（全军${Math.floor(best.share * 100)}%）`];
 }
 
 const mostNamed = 2;

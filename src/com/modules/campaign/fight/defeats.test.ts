@@ -6,6 +6,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { BattleHolder } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
+import { p_actor_stat, p_fight_stats } from '#core/net/sharedRecords';
 import { personWith } from '#demo/content/people';
 import { GameServer } from '#demo/server/GameServer';
 import { World } from '#demo/server/World';
@@ -110,6 +111,22 @@ test('a defeat that nobody has watched tells how near it was, who fell first, an
     new RegExp(`^强将.+未上阵<br>敌军.*兵力余\\d+%<br>我军${name}最先倒下（第\\d+回合，.+的.+）$`),
   );
   expect(game.findAll(MarqueeItemView)).toHaveLength(0);
+});
+
+test('a defeat of the strongest tells who of them has done most', () => {
+  const game = demo.enter();
+  const { instance: heroes } = HeroDataCenter;
+  const [first, second] = [...heroes.hero_list].sort((a, b) => b.power - a.power);
+  heroes.setLineUpListByType([first.hero_id, second.hero_id], campaign);
+  const stats = [first, second].map(
+    ({ type_id: hero_type_id }, index) =>
+      new p_actor_stat({ actor_sn: index + 1, actor_type: 1, hero_type_id, hurt: 10_000 + 20_000 * index }),
+  );
+  FightKeeper.instance.skippedFights.set(campaign, [new p_fight_stats({ round_cnt: 3, stat_list: stats })]);
+  loseFight(campaign);
+  game.stage.wait(100);
+  const { innerHTML } = game.findAll(FightFailDialog)[0].txtCondition;
+  expect(innerHTML).toContain(`${personWith(second.type_id).name}表现最佳，伤害3万（全军75%）`);
 });
 
 test('a defeat tells first of strong heroes who have stayed behind', () => {

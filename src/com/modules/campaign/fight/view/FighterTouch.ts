@@ -5,6 +5,7 @@ import { ESkillType } from '#core/constants/ESkillType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
+import { isOnTop } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
@@ -14,6 +15,7 @@ import type { FightScreen } from './FightScreen.ts';
 
 /** The hint comes when the bubbles at the buttons have gone. */
 const hintAfterMs = 6000;
+const lookAgainMs = 1000;
 
 /** Whether the player has read since the login that he can touch fighters. */
 class TouchHint {
@@ -34,8 +36,13 @@ export class FighterTouch {
     if (isCampaign && !SceneBaseMap.current?.isRepeated) this.screen.timer.once(hintAfterMs, this, this.hint);
   }
 
+  /** Waits while a talk or another screen lies over the fighters. */
   private hint(): void {
     const hint = perRole(TouchHint);
+    if (!isOnTop(this.screen)) {
+      this.screen.timer.once(lookAgainMs, this, this.hint);
+      return;
+    }
     if (!hint.isKnown) TipsUtil.showTips('点击武将可查看其绝技');
     hint.isKnown = true;
   }
