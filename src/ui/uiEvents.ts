@@ -39,4 +39,6 @@ export interface AttributeChange {
 export interface PowerChange {
   old: number;
   new: number;
+  /** The height on the stage; without it, above the middle. */
+  y?: number;
 }

@@ -52,6 +52,9 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   private static latest: FlyAttributeChangeDialog | null = null;
 
   protected dataVo!: FlyFontVo;
+  private hasTold = false;
+  /** The middle of the lines on the stage, where they have no place of their own. */
+  private linesY: number | undefined;
   /** The player's last press before it was wanted. */
   private press = engine.pointer.releases;
 
@@ -88,9 +91,15 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   /** Nothing else celebrates any more: what has waited for that comes now, or after the text that is shown. */
   static tellRest(): void {
     FlyTexts.isAttrAutoFlyPower = true;
-    if (FlyAttributeChangeDialog.shown) return;
+    if (FlyAttributeChangeDialog.isTelling) return;
     FlyAttributeChangeDialog.showCarvedSuit();
     if (!PopUpWindows.isShowing) FlyTexts.showFlyPower();
+  }
+
+  /** The role's power follows at the end of the text, also of one whose pictures are still on their way. */
+  static get isTelling(): boolean {
+    const { latest } = FlyAttributeChangeDialog;
+    return latest?.destroyed === false && !latest.hasTold;
   }
 
   private static get shown(): FlyAttributeChangeDialog | null {
@@ -156,6 +165,8 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     const { listData } = this.dataVo;
     for (const attribute of listData) this.AddItem(new FlyAttrTipsItem()).setData(attribute);
     this.makeRoom();
+    const { y, height } = this.effectBox;
+    this.linesY = place ? undefined : this.localToGlobal(new Point(0, y + height / 2)).y;
     if (listData.some(({ val }) => val > 0)) this.celebrate();
   }
 
@@ -242,6 +253,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   }
 
   override close(type?: string): void {
+    this.hasTold = true;
     if (!this.destroyed) this.showFlyPower();
     super.close(type);
   }
@@ -249,6 +261,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   protected showFlyPower(): void {
     FlyAttributeChangeDialog.showCarvedSuit();
     // A pop-up that celebrates lets it come when it goes.
-    if (FlyTexts.isAttrAutoFlyPower && !PopUpWindows.isShowing) FlyTexts.showFlyPower();
+    // It takes the place of the lines, so that the player can read on below.
+    if (FlyTexts.isAttrAutoFlyPower && !PopUpWindows.isShowing) FlyTexts.showFlyPower(0, 0, this.linesY);
   }
 }

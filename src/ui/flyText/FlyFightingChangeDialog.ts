@@ -2,6 +2,7 @@ import { LayerManager } from '#core/LayerManager';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { Point } from '#engine/geom/Point';
 import { FlyFightingChangeDialogUI } from '#res/flyFont/FlyFightingChangeDialogUI';
 import { GameSoundManager } from '../sound/GameSoundManager.ts';
 import { MusicUtil } from '../sound/MusicUtil.ts';
@@ -42,8 +43,9 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
     GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHTING_CHANGES);
   }
 
-  override onOpen({ old, new: power }: PowerChange): void {
+  override onOpen({ old, new: power, y }: PowerChange): void {
     this.newFight = power;
+    if (y !== undefined) this.boby.y = this.glory.y = this.globalToLocal(new Point(0, y)).y;
     this.value = old;
     // Above the shade of guides.
     this.SuperzOrder(LayerManager.DIALOG_ZORDE_99999 + 1);

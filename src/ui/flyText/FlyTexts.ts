@@ -60,8 +60,11 @@ export class FlyTexts {
     FlyTexts.showFlyAttr(data);
   }
 
-  /** Shows the change of the role's power, by default since it was last shown, and lets later ones show again. */
-  static showFlyPower(oldPower = 0, newPower = 0): void {
+  /**
+   * Shows the change of the role's power, by default since it was last shown, and lets later ones show again. `y` is the
+   * height on the stage, if it has to stand at a certain one.
+   */
+  static showFlyPower(oldPower = 0, newPower = 0, y?: number): void {
     isAutoFlyPower = isAttrAutoFlyPower = true;
     const before = oldPower || tipsHooks.power._oldPower;
     const now = newPower || tipsHooks.power.current;
@@ -75,7 +78,7 @@ export class FlyTexts {
     if (now > before) tipsHooks.tellGains();
     // The power follows the attributes that have raised it.
     if (!FlyTexts.isAutoFlyPower) return;
-    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now });
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now, y });
   }
 
   /**

@@ -50,6 +50,7 @@ export class CommonController extends BaseController {
   }
 
   private openFlyFightingChangeDialog(param: DataOf<'OPEN_FLY_FIGHTING_CHANGE_DIALOG'>): void {
+    if (FlyAttributeChangeDialog.isTelling) return;
     // After a fight, both the role and the pop-up that has held it back tell of the same change.
     if (this.openedDialog(FlyFightingChangeDialog)?.isRollingTo(param.new)) return;
     this.closeDialog(FlyFightingChangeDialog);

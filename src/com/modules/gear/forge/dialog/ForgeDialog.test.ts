@@ -187,6 +187,19 @@ test('a greater master is celebrated while the player goes on', () => {
   expect(wait).not.toHaveBeenCalled();
 });
 
+test('after a greater master, the power waits for what the pieces have gained', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_REFINE);
+  game.tapOn('一键精炼');
+  const seen = Array.from({ length: 70 }, () => {
+    game.stage.wait(100);
+    const [gains] = game.findAll(FlyAttributeChangeDialog);
+    const [power] = game.findAll(FlyFightingChangeDialog);
+    return [gains && 'gains', power && 'power'].filter(Boolean).join(' over ');
+  });
+  expect([...new Set(seen)]).toEqual(['', 'gains', 'power']);
+});
+
 test('who carves while a greater master is still celebrated reads the result before his power rolls', () => {
   const game = demo.enter();
   openForge(game, TYPE_REFINE);
