@@ -48,6 +48,7 @@ const { RANK_KEY_WORLD_BOSS_HURT_MAX: byPlayer, RANK_KEY_WORLD_BOSS_HURT_ACC: by
 const bosses = () => RandomBossDataCenter.instance;
 
 const shownRanks = 10;
+const rankHeight = 24;
 const lastNamedRank = 100;
 const figureScale = 2;
 const change = { away: 600, back: 300 };
@@ -291,6 +292,8 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const isByLegion = this.rankKey === byLegion;
     const isOwn = ({ family_id, role_id }: RankItemVO) =>
       isByLegion ? family_id === DataCenter.myFamilyId : role_id === roleState.myRoleID;
+    // High windows have room between the rows.
+    this.ranks.SetSpace(0, Math.max(0, Math.floor(this.boxRankList.height / shownRanks) - rankHeight));
     this.ranks.array = rows.slice(0, shownRanks);
     this.noFamilyTxt.visible = isByLegion && list !== undefined && rows.length === 0;
     const own = rows.find(isOwn);
