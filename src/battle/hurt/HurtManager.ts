@@ -21,6 +21,8 @@ const wordsY = 28;
 const zOrder = 9998;
 const popMs = 100;
 const popScale = 1.3;
+/** The same for one of many numbers. */
+const quietPopScale = 1.12;
 const fadeMs = 700;
 /** Pixels a second, outwards and upwards. */
 const drift = { x: 30, y: 60 };
@@ -120,7 +122,7 @@ export class HurtManager {
     const { time } = this.scene;
     const pop = time.real(popMs);
     const { fittingScale: usual } = line;
-    const large = usual * popScale;
+    const large = usual * (line.isOneOfMany ? quietPopScale : popScale);
     const outwards = role.camp === Camp.Left ? -1 : 1;
     Tween.clearAll(line);
     line.alpha = 1;
