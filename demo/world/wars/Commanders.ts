@@ -19,6 +19,14 @@ const secondsForGuest = 600;
 const joinsEvery = 3;
 const companions = { usual: 2, toTheSeat: 3 };
 const mostCalled = 4;
+/**
+ * After how many seconds comrades think again whether an attacked city of theirs needs them. If so many are there, they
+ * leave the rest to the player.
+ */
+const watchEvery = 10;
+const mostDefenders = 3;
+/** After how many seconds they think again whether they can win back a lost city. */
+const winBackEvery = 30;
 /** A city that the player watches gets help if it has no more defenders than so many for each attacker. */
 const wavering = 2;
 /** How many armies defend or help a city that the player attacks: if he goes on attacking, he takes it. */
@@ -34,6 +42,7 @@ export class Commanders {
   /** The player's legion: others don't attack it everywhere at once. */
   private readonly spared: () => number;
   private turn = 0;
+  private isLeading = false;
   /** The player's free teams, if he has allowed them to follow each call to the camp. */
   volunteers = (): readonly Army[] => [];
   /** The city on the map that the player has chosen, and may be about to attack; 0 for none. */
@@ -46,11 +55,13 @@ export class Commanders {
     this.camps = camps;
     this.pace = pace;
     this.spared = spared;
+    war.onAttack = (city) => this.defend(city);
   }
 
   /** Begins to decide something every few seconds. Called again, it decides at once. */
   lead(): void {
     const { war } = this;
+    this.isLeading = true;
     const turn = ++this.turn;
     const goOn = () => {
       if (turn !== this.turn) return;
@@ -62,6 +73,7 @@ export class Commanders {
 
   /** Ends the decisions, until `lead` is called again. */
   rest(): void {
+    this.isLeading = false;
     this.turn++;
   }
 
@@ -132,7 +144,10 @@ export class Commanders {
     const { dice, legions, cities, rules } = this.war;
     if (this.rescue()) return;
     const besieged = [...cities.values()].filter((city) => city.siege && city.owner > 0 && !this.isForsaken(city));
-    const inNeed = besieged.find((city) => this.isInNeed(city));
+    const inNeed = besieged.find(
+      (city) =>
+        city.siege!.count(Side.Defenders) + this.helpersOnTheirWay(city).length <= city.siege!.count(Side.Attackers),
+    );
     if (inNeed && this.help(inNeed)) return;
     for (const city of cities.values()) if (this.isAttackedByPlayer(city)) this.follow(this.spared(), city);
     if (dice.next() < rules.hordes.share && this.raid()) return;
@@ -184,15 +199,34 @@ export class Commanders {
   }
 
   /**
-   * Whether a city needs more defenders. The player's comrades weigh how strong both sides are, as he can't come to each
-   * city that is attacked. If some of them are there, the rest is left to him. Others only count armies.
+   * Lets comrades think again and again whether a city of the player's legion holds out against its attackers, and help
+   * it if not. They don't wait for the next decision: while the player only looks on, these are minutes apart.
    */
-  private isInNeed(city: WarCity): boolean {
-    const helpers = this.helpersOnTheirWay(city);
-    if (city.owner === this.spared() && this.comradesAt(city, city.owner) < companions.usual) {
-      return !this.war.holdsOut(city, helpers);
+  private defend(city: WarCity): void {
+    const { war } = this;
+    const { siege } = city;
+    war.agenda.at(war.now + watchEvery, () => {
+      if (!siege || city.siege !== siege) {
+        this.winBack(city);
+        return;
+      }
+      const isLeftToPlayer = !this.isLeading || this.comradesAt(city, city.owner) >= mostDefenders;
+      if (!isLeftToPlayer && !war.holdsOut(city, this.helpersOnTheirWay(city))) this.help(city);
+      this.defend(city);
+    });
+  }
+
+  /** Sends comrades to a city that the player's legion has lost, as soon as it may be attacked and enough are free. */
+  private winBack(city: WarCity): void {
+    const { war } = this;
+    const legion = this.spared();
+    if (!city.isMissed) return;
+    const isOpen = !city.siege && war.canHold(legion, city) && war.safetyOf(city, legion, false) === '';
+    const armies = this.armiesFor(legion, city).slice(0, mostSent);
+    if (this.isLeading && isOpen && armies.length >= fewestSent && this.comradesAt(city, legion) === 0) {
+      for (const army of armies) war.send(army, city.id);
     }
-    return city.siege!.count(Side.Defenders) + helpers.length <= city.siege!.count(Side.Attackers);
+    war.agenda.at(war.now + winBackEvery, () => this.winBack(city));
   }
 
   private helpersOnTheirWay({ id, owner }: WarCity): Army[] {
@@ -230,18 +264,16 @@ export class Commanders {
     const isChosen = ({ id }: WarCity) => family_id !== this.spared() && id === this.chosenCity();
     // The officers of the legion have given the order to attack this city.
     const isOrdered = ({ order }: WarCity) => order?.family_id === family_id;
-    // The player's comrades want back what they have lost before they take anything new.
-    const isWanted = (city: WarCity) => isOrdered(city) || (city.isMissed && family_id === this.spared());
     const targets = war
       .citiesOf(family_id)
       .flatMap((city) => war.neighboursOf(city))
       .filter((city) => !war.holds(family_id, city) && !city.siege && needsRally(city.type) === isRally)
-      .filter((city) => war.hasRoom(family_id, city.type, isWanted(city) ? 1 : share))
+      .filter((city) => war.hasRoom(family_id, city.type, isOrdered(city) ? 1 : share))
       .filter((city) => !isSpared(city) && !isAwaited(city) && !isChosen(city) && !this.awaitsPlayer(city))
       .filter(isSettled)
       .filter((city) => war.safetyOf(city, family_id, isRally) === '');
     const worth = (city: WarCity) =>
-      (isWanted(city) ? mostWorth : war.citiesOf(city.owner).length) + war.dice.between(0, 6);
+      (isOrdered(city) ? mostWorth : war.citiesOf(city.owner).length) + war.dice.between(0, 6);
     const worths = new Map(targets.map((city) => [city, worth(city)]));
     return [...worths.keys()].sort((one, other) => worths.get(other)! - worths.get(one)!)[0];
   }

@@ -145,16 +145,16 @@ export class Front {
   /** Called when the player asks for something in this war: if he was away, the legions begin to decide faster. */
   look(): void {
     const wasWatched = this.isWatched;
+    const wasLongAway = now() >= this.lookedAt + attention.inSilence;
     // First brings the war up to date as if he weren't there: he finds what has happened on the map, and isn't told of
     // it.
     this.goOn();
     this.lookedAt = now();
     this.deedsThen = this.player.deeds;
     this.herald.isHeard = this.herald.isFollowed = true;
-    if (wasWatched) return;
     // Nobody attacks his legion before he has looked around.
-    this.war.calm();
-    if (this.isFought && !this.war.rules.levelOf) this.commanders.lead();
+    if (wasLongAway) this.war.calm();
+    if (!wasWatched && this.isFought && !this.war.rules.levelOf) this.commanders.lead();
   }
 
   begin(): void {

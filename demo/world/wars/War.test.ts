@@ -19,7 +19,17 @@ import { rankings } from '../people/rankings.ts';
 import { endOfWeek } from '../time.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { walkOf } from './records.ts';
-import { jiangxia, newPlayer, newWarrior, start, unownedCity, wancheng, watch, xiangyang } from './war.fixture.ts';
+import {
+  jiangxia,
+  newPlayer,
+  newWarrior,
+  pass,
+  start,
+  unownedCity,
+  wancheng,
+  watch,
+  xiangyang,
+} from './war.fixture.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
 beforeEach(() => void vi.useFakeTimers({ now: start }));
@@ -164,6 +174,22 @@ test('a player who only looks on has some minutes between two attacks, and his c
   expect(pauses.length).toBeGreaterThan(3);
   expect(Math.min(...pauses)).toBeGreaterThan(200);
   expect(lost.size).toBeLessThan(2);
+});
+
+test('whoever leaves the map open without a tap hardly loses a city in two hours', () => {
+  const warrior = newWarrior();
+  const { war } = warrior.nation;
+  warrior.nation.look();
+  const lost = new Set<number>();
+  const attacked = new Set<unknown>();
+  for (let seconds = 0; seconds < 7200; seconds += 5) {
+    pass(5);
+    warrior.news();
+    for (const { siege } of war.citiesOf(warrior.legion)) if (siege) attacked.add(siege);
+    for (const { id, isMissed } of war.cities.values()) if (isMissed) lost.add(id);
+  }
+  expect(attacked.size).toBeGreaterThan(2);
+  expect(lost.size).toBeLessThan(3);
 });
 
 test('the legion wins back a city that it has lost', () => {

@@ -56,6 +56,8 @@ export class War extends Armies {
   /** Called when a legion begins the fight for a city, so that its other armies that gather there come along. */
   onSiege: (city: WarCity, legion: number) => void = () => {};
   onSiegeOver: (siege: Siege) => void = () => {};
+  /** Called when a city of the player's legion is attacked, some time before the fight begins. */
+  onAttack: (city: WarCity) => void = () => {};
   /** The city whose battlefield the player looks at; 0 for none. */
   watchedCity = () => 0;
   /** Until then nobody attacks the player's legion. */
@@ -195,6 +197,7 @@ export class War extends Armies {
     for (let guard = 0; guard < city.guards; guard++) this.join(siege, this.guard(city, guard), Side.Defenders);
     this.begin(siege, begins);
     this.onSiege(city, legion);
+    if (this.isReaders(city.owner)) this.onAttack(city);
     this.agenda.at(this.now, () => this.gather(city, siege));
     return siege;
   }
