@@ -71,10 +71,12 @@ export const WarFightDialog = (
       <RichText name="tipTxt" style="picture" width={500} x={10} y={10} align="center" />
     </Box>
     <HelpButton page={64} right={20} top={204} />
-    <Button name="cityInfoBtn" skin="war/btn_forces.png" size={86} left={16} bottom={30} />
-    <Button name="rebirthBtn" skin="war/btn_revive.png" size={86} left={116} bottom={30} />
-    <Button name="deployBtn" skin="war/btn_deploy.png" size={86} right={116} bottom={30} />
-    <Button name="sendBtn" skin="war/btn_troops.png" size={86} right={16} bottom={30} />
+    {/* In low windows the reserves would stand behind the buttons. */}
+    <NightPanel left={-8} right={-8} bottom={-8} height={126} mouseEnabled={false} />
+    <Button name="cityInfoBtn" skin="war/btn_forces.png" size={86} left={16} bottom={18} />
+    <Button name="rebirthBtn" skin="war/btn_revive.png" size={86} left={116} bottom={18} />
+    <Button name="deployBtn" skin="war/btn_deploy.png" size={86} right={116} bottom={18} />
+    <Button name="sendBtn" skin="war/btn_troops.png" size={86} right={16} bottom={18} />
   </Screen>
 );
 
