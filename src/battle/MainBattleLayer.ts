@@ -22,7 +22,6 @@ import { bossOf, FightPlayback, guideStopsOf } from './playback/FightPlayback.ts
 import type { FightWalk } from './playback/FightWalk.ts';
 import { preloadPlace } from './preloadFight.ts';
 import type { m_fight_start_toc } from './recordMessages.ts';
-import type { RoleBase } from './role/RoleBase.ts';
 import { SceneBaseMap } from './SceneBaseMap.ts';
 import { SceneElementMgr } from './SceneElementMgr.ts';
 import { SceneType } from './SceneType.ts';
@@ -45,7 +44,6 @@ const lateFighterMs = 2000;
 
 /** The battle stage under all screens. It plays the fights that `LayerManager` runs. */
 export class MainBattleLayer extends MainBattleLayerUI {
-  private static shown: MainBattleLayer | null = null;
   scene!: SceneElementMgr;
   private record!: m_fight_start_toc | null;
   private playback!: FightPlayback | null;
@@ -68,13 +66,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.emptyAt = 0;
   }
 
-  /** The fighter whom the player sees at a point of the stage. */
-  static fighterAt(x: number, y: number): RoleBase | null {
-    return MainBattleLayer.shown?.scene.fighterAt(x, y) ?? null;
-  }
-
   protected override initUI(): void {
-    MainBattleLayer.shown = this;
     this.mouseThrough = true;
     this.scene.init(this);
     this.placeGround();
@@ -204,11 +196,6 @@ export class MainBattleLayer extends MainBattleLayerUI {
     for (const step of [this.showBanner, this.showBoss, this.start]) this.timer.clear(this, step);
     this.intro?.destroy();
     this.intro = null;
-  }
-
-  override destroy(destroyChild = true): void {
-    if (MainBattleLayer.shown === this) MainBattleLayer.shown = null;
-    super.destroy(destroyChild);
   }
 
   private start(): void {

@@ -184,12 +184,6 @@ export class SceneElementMgr {
     return this.roles.get(actor) ?? null;
   }
 
-  /** Whoever stands at a point of the stage; of several the foremost. */
-  fighterAt(x: number, y: number): RoleBase | null {
-    const there = [...this.roles.values()].filter((role) => role.isAt(x, y));
-    return there.sort((a, b) => b.zOrder - a.zOrder)[0] ?? null;
-  }
-
   delRole(actor: number): void {
     this.roles.get(actor)?.destroy();
     this.roles.delete(actor);

@@ -9,7 +9,6 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { ColorFilter } from '#engine/display/Filter';
 import { Sprite } from '#engine/display/Sprite';
-import { Point } from '#engine/geom/Point';
 import type { Image } from '#engine/ui/Image';
 import { T8AnimEvent } from '#ui/animation/T8AnimationGrp';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -35,9 +34,6 @@ const usualBody = { width: 60, height: 80 };
 const signHeight = 40;
 /** From the top of his head to the middle of what is written over it. */
 const overHead = 20;
-/** A finger finds a fighter also beside his body, and at his feet. */
-const touchWidth = 100;
-const touchBelow = 12;
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
 const signOrder = 500;
 /** How far from his place a fighter still counts as standing there. */
@@ -199,13 +195,6 @@ export class RoleBase extends Sprite {
   /** With what is written over his head. */
   get fullHeight(): number {
     return (this.headTop || this.bodyHeight) * this.scaleSize + signHeight;
-  }
-
-  /** Whether he can be seen at a point of the stage: he, or his name. */
-  isAt(x: number, y: number): boolean {
-    if (!this.visible || !this.hero || this.hp <= 0) return false;
-    const place = this.globalToLocal(new Point(x, y));
-    return Math.abs(place.x) < touchWidth / 2 && place.y < touchBelow && -place.y < this.fullHeight;
   }
 
   /** Where blows reach him, seen from his feet. His own skills start there, too. */

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { HurtItem } from '#battle/hurt/HurtItem';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
@@ -6,14 +6,12 @@ import { p_fight_wpn } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_sweapon } from '#core/config/tables/lord';
-import { ESkillType } from '#core/constants/ESkillType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { Buff } from '#demo/world/blows';
 import { others } from '#demo/world/others';
-import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
 import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
 import { MenuChatView } from '#modules/home/mainui/MenuChatView';
@@ -67,24 +65,6 @@ test('who only watches a fight has nothing else before his eyes until he touches
   expect([...isThere(), game.findAll(FightDialog).length]).toEqual([true, true, 1]);
   game.stage.wait(4 * second);
   expect(isThere()).toEqual([false, false]);
-});
-
-test('whoever touches a fighter reads of his great skill, and nothing else comes up', () => {
-  const { game, scene } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 0);
-  const read = vi.fn();
-  DispatchManager.addEventListener(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG, game, read);
-  onTestFinished(() => DispatchManager.removeEventListenerAllCaller(game));
-  const enemy = scene.findRole(101)!;
-  game.stage.waitUntil(() => enemy.visible && enemy.x === enemy.birthPosX);
-  const { x, y } = enemy.localToGlobal(new Point(0, enemy.hurtY));
-  game.stage.tapAt(x, y);
-  expect(read.mock.calls.map(([vo]) => ConfigManager.cfg_skillCache.get(vo.skill_id)?.type)).toEqual([
-    ESkillType.active_skill,
-  ]);
-  expect(game.findAll(FightDialog)[0].gifts.alpha).toBe(0);
-  enemy.updateCurrentHp(0);
-  game.stage.tapAt(x, y);
-  expect(read).toHaveBeenCalledOnce();
 });
 
 test('the way into the chat lies on other screens, never on the fighters', () => {

@@ -22,7 +22,6 @@ import { FightDataCenter } from '../FightDataCenter.ts';
 import { FightKeeper } from '../FightKeeper.ts';
 import { fightHooks } from '../fightHooks.ts';
 import { FightCounters } from '../view/FightCounters.ts';
-import { FighterTouch } from '../view/FighterTouch.ts';
 import { FightSBItem } from '../view/FightSBItem.ts';
 import { SkipControl } from '../view/SkipControl.ts';
 import { SpeedControl } from '../view/SpeedControl.ts';
@@ -73,7 +72,6 @@ export class FightDialog extends fightUIUI {
       new SkipControl(this),
       new SpeedControl(this),
       new VictoryCondition(this, this.openingRound === 0),
-      new FighterTouch(this),
     ];
   }
 

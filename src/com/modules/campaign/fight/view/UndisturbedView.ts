@@ -4,7 +4,6 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
-import { greatSkillAt } from './FighterTouch.ts';
 import type { FightScreen } from './FightScreen.ts';
 
 /** How long bar and gifts stay after a touch. */
@@ -28,9 +27,9 @@ export class UndisturbedView {
     this.rest(true);
   }
 
-  /** Only a touch of the field brings them back, not one on a button or on a fighter, about whom the player then reads. */
-  private onTouch({ target, stageX, stageY }: StageEvent): void {
-    if (target !== this.screen || greatSkillAt(stageX, stageY) !== undefined) return;
+  /** Only a touch of the field brings them back, not one on a button. */
+  private onTouch({ target }: StageEvent): void {
+    if (target !== this.screen) return;
     this.touchedAt = engine.clock.now();
     this.rest(false);
   }
