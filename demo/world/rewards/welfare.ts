@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import type { Message } from '#core/net/codec';
 import { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
 import { m_welfare_activate_code_tos } from '#modules/rewards/welfare/welfareMessages';
@@ -38,6 +39,8 @@ const firstLevel = 6;
 /** The welfare panel, and gift codes. */
 export const welfare = feature()
   .system(id.WELFARE, { name: '福利', level: firstLevel, isPart: true })
+  .system(id.WELFARE, { name: '超值月卡', level: firstLevel, isPart: true, page: WelfareConst.KEY_WELFARE_CARD })
+  .system(id.WELFARE, { name: '每日百抽', level: firstLevel, isPart: true, page: WelfareConst.BAI_CHOU })
   .icon(id.WELFARE, { at: 'topLeft', order: 10, level: firstLevel })
   .sparseTable(tables.cfg_fuli_cycle_gift, [
     { item_id: 1, iocn: 'box_5', item_name: '强军礼包', reward_1: cellOf([ItemConst.COST_JIAN_LIAN_SHI_1, 500]) },

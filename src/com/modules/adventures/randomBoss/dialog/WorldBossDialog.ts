@@ -119,6 +119,12 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
       bosses().m_world_boss_rewards_tos();
       this.askForRanks();
     });
+    // High windows have room between the rows.
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.spreadRanks);
+  }
+
+  private spreadRanks(): void {
+    this.ranks.SetSpace(0, Math.max(0, Math.floor(this.boxRankList.height / shownRanks) - rankHeight));
   }
 
   private markRewards(): void {
@@ -292,8 +298,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const isByLegion = this.rankKey === byLegion;
     const isOwn = ({ family_id, role_id }: RankItemVO) =>
       isByLegion ? family_id === DataCenter.myFamilyId : role_id === roleState.myRoleID;
-    // High windows have room between the rows.
-    this.ranks.SetSpace(0, Math.max(0, Math.floor(this.boxRankList.height / shownRanks) - rankHeight));
+    this.spreadRanks();
     this.ranks.array = rows.slice(0, shownRanks);
     this.noFamilyTxt.visible = isByLegion && list !== undefined && rows.length === 0;
     const own = rows.find(isOwn);
