@@ -112,7 +112,7 @@ export class FamilyController extends BaseController {
     this.addSocketListener(SocketCommand.FAMILY_TASK_DO, (answer) => {
       if (answer.type_id !== FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT) return;
       // Each answer has a dialog of its own, as the next one may come before this one is closed.
-      new FamilyRewardTipsDialog().open(false, answer);
+      new FamilyRewardTipsDialog().open(false, answer, false);
     });
     this.addSocketListener(SocketCommand.FAMILY_LOGS, ({ type, logs }) => {
       legion().setLogsList(type, logs);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { bagOf } from '#demo/world/items/items';
+import { middleOf } from '#engine/display/middleOf';
 import { PreviewRewardDialog } from '#modules/items/common/PreviewRewardDialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -100,15 +101,30 @@ test('each member gets one gift; when all are sent the player is rewarded', () =
   };
   send(first);
   expect(game.texts).toContain('赠送次数：1 / 4');
-  expect(rows().find(({ nameTxt }) => nameTxt.text === name)?.btnSend.disabled ?? true).toBe(true);
-  expect(rows()[0].nameTxt.text).not.toBe(name);
-  for (let sent = 1; sent < 4; sent++) send(rows()[0]);
+  expect([rows()[0].nameTxt.text, rows()[0].btnSend.disabled]).toEqual([name, true]);
+  for (let sent = 1; sent < 4; sent++) send(rows()[sent]);
   expect(rows()).toEqual([]);
 
   // Closing the gifts leads back to the tasks.
   game.raise(ModuleCommand.CLOSE_FAMILY_SEND_GIFT_DIALOG);
   game.tapOn('领取奖励');
   expect(tasks().gifts!.status).toBe(FamilyTaskDataCenter.STATUS_DONE);
+});
+
+test('four quick taps down the list send four gifts, though each brings a window over it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG);
+  game.stage.wait(1000);
+  game.server.delayMs = 50;
+  const places = game.findAll(FamilySendGiftItem).map(({ btnSend }) => middleOf(btnSend));
+  for (const { x, y } of places.slice(0, 4)) {
+    game.stage.tapAt(x, y);
+    game.stage.wait(300);
+  }
+  game.server.delayMs = 0;
+  expect(tasks().gifts!.progress).toBe(4);
+  // Only the answer to the last one is still there to read.
+  expect(game.findAll(FamilyRewardTipsDialog)).toHaveLength(1);
 });
 
 test('what each member sends back is told, also when the gifts go out quickly on a slow line', () => {
