@@ -5,8 +5,10 @@ import { fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
 import { p_fight_wpn } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { fillTable } from '#core/config/table';
 import type { cfg_sweapon } from '#core/config/tables/lord';
 import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
@@ -64,6 +66,13 @@ test('who only watches a fight has nothing else before his eyes until he touches
   // The first touch only brings the tabs back: one that chose a tab would leave the fight.
   expect([...isThere(), game.findAll(FightDialog).length]).toEqual([true, true, 1]);
   game.stage.wait(4 * second);
+  expect(isThere()).toEqual([false, false]);
+  // Beginners can't leave by the tabs: nothing comes between them and their fight.
+  fillTable(ConfigManager.cfg_misc_config, [{ key: MiscConst.main_bottomLayer_fight_change, value: '10' }]);
+  onTestFinished(() => fillTable(ConfigManager.cfg_misc_config, []));
+  game.setRole({ level: 5 });
+  game.stage.tapAt(60, 1250);
+  game.stage.wait(second);
   expect(isThere()).toEqual([false, false]);
 });
 

@@ -1,14 +1,11 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
-import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { isAtHome, screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
@@ -37,6 +34,7 @@ import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { waitsFor } from '../city/waitsFor.ts';
 import { leaveByEscape } from './escapeKey.ts';
+import { fightLockTip } from './fightLockTip.ts';
 
 const { TAB_CITY, TAB_GUAJI, TAB_FAMILY, TAB_RECHARGE } = MainIconConst;
 const buttonTabs = [1, 2, 3, 4, 5, 6, 7] as const;
@@ -364,13 +362,6 @@ const isWarOpen = () => warSystem() > 0 && SystemAccess.isOpen(warSystem());
 function isPlayerElsewhere(): boolean {
   const front = screenInFront();
   return front !== null && !isAtHome() && !GameValues.isPlace(front) && !GuideMgr.ins.hasLedTo(front);
-}
-
-/** Why the player can't leave the present fight, or null if he can. Beginners stay until its end. */
-function fightLockTip(): string | null {
-  const rule =
-    hooks.fights.isInFight && ConfigManager.cfg_misc_configCache.get(MiscConst.main_bottomLayer_fight_change);
-  return rule && Number(rule.value) >= roleState.myLevel ? rule.comment : null;
 }
 
 function lockLabel(name: string): Label {

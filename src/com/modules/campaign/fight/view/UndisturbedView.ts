@@ -4,6 +4,7 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
+import { fightLockTip } from '#modules/home/mainui/fightLockTip';
 import type { FightScreen } from './FightScreen.ts';
 
 /** How long bar and gifts stay after a touch. */
@@ -27,9 +28,12 @@ export class UndisturbedView {
     this.rest(true);
   }
 
-  /** Only a touch of the field brings them back, not one on a button. */
+  /**
+   * Only a touch of the field brings them back, not one on a button. Beginners have to stay until the end: tabs that lead
+   * nowhere would only lie over their fight.
+   */
   private onTouch({ target }: StageEvent): void {
-    if (target !== this.screen) return;
+    if (target !== this.screen || fightLockTip() !== null) return;
     this.touchedAt = engine.clock.now();
     this.rest(false);
   }
