@@ -20,6 +20,8 @@ const middle = { x: 360, y: 640 };
 const focus = { x: 360, y: 810 };
 /** The height of the names and the round counter above a fight. */
 const countersHeight = 100;
+/** Between the edge of the window and words. */
+const besideEdge = 10;
 /** How much larger than the window the ground is. */
 const roomToShake = 1.04;
 const darkness = 0.4;
@@ -119,6 +121,14 @@ export class SceneLayer extends Sprite {
   edgeBehind(camp: number): number {
     const half = mapSize().width / 2 / (this.home?.scale ?? 1);
     return middle.x + (camp === Camp.Left ? -half : half);
+  }
+
+  /** Where and how large something stands that shall be seen as a whole: as near to `x` and to `scale` as its width allows. */
+  fitAcross(width: number, x: number, scale: number): { x: number; scale: number } {
+    const [left, right] = [this.edgeBehind(Camp.Left) + besideEdge, this.edgeBehind(Camp.Right) - besideEdge];
+    const fitting = width > 0 ? Math.min(scale, (right - left) / width) : scale;
+    const half = (width * fitting) / 2;
+    return { x: Math.max(left + half, Math.min(x, right - half)), scale: fitting };
   }
 
   /** How far somebody can go back from a place without leaving a window that the ground fills. */

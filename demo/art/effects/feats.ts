@@ -571,47 +571,6 @@ export const feats: Record<string, EffectKind> = {
       );
     },
   },
-  /** A burning seal beside the name of whoever is about to use his great skill, which it names. */
-  ready: {
-    size: [56, 66],
-    frames: 8,
-    frameTime: 90,
-    loop: true,
-    color: '#e2401e',
-    draw: (time, { main }) => {
-      const beat = Math.sin(turn * time);
-      const character = (text: string, y: number) => word(text, 0, y, 24, '#fff3c4', { face: 'plain', weight: 900 });
-      return (
-        circle(0, 0, 32, glow('#ffc23a', 0.5 + 0.3 * beat)) +
-        shape('M-10-28H10L15-23V23L10 28H-10L-15 23V-23Z', vertical(main, '#8f1d10'), outline(3)) +
-        line('M-8-25H8L12-21V21L8 25H-8L-12 21V-21Z', '#ffd98a', 1.5) +
-        character('绝', -3) +
-        character('技', 20)
-      );
-    },
-  },
-  /** Sparks that rise from whom a drum has encouraged. They last, so they leave him to be seen. */
-  courage: {
-    size: [130, 170],
-    frames: 10,
-    frameTime: 85,
-    loop: true,
-    color: '#ffb52e',
-    draw: (time, tones) =>
-      ellipse(0, 74, 58, 13, glow(tones.main, 0.9)) +
-      times(6, (index) => {
-        const part = (time + index / 6) % 1;
-        const x = [-50, 44, -34, 54, -56, 36][index];
-        return at(
-          x,
-          70 - 130 * part,
-          faded(
-            shape('M0-13L5 0L0 9L-5 0Z', tones.light, `stroke="${tones.main}" stroke-width="3"`),
-            swell(part, 0, 0.25, 1),
-          ),
-        );
-      }),
-  },
 };
 
 /** A shield comes down before its bearer, who looks over its rim. His nation's name is on it. */

@@ -12,21 +12,30 @@ import { reportMissing } from '../reportMissing.ts';
 
 const barWidth = 80;
 const mostIcons = 4;
-const iconSize = 22;
+const iconSize = 18;
+/** Of icons one stands above the other, beside the bar and the name. */
+const iconRows = 2;
+/** Between the bar and what stands beside it. */
+const gap = 3;
 const barMs = 500;
 const fadeMs = 120;
-/** How wide flag, level and name may be together: the front and the back row are no further apart. */
-const widestName = 132;
-/** Half of a sign and the gap before it: signs stand beside the name. */
-const besideName = 30;
-/** The flag, and the gaps beside the level. */
-const besideLevel = 22;
+/** How wide flag and name may be together: the front and the back row are hardly further apart. */
+const widestName = 104;
+/** The flag, and the gap after it. */
+const flagWidth = 18;
 const leaderScale = 1.1;
 /** From here on the stage of a hero counts as a plus behind his name. */
 const stagesPerPlus = 10;
 
 /** Name, hit points and buffs over a fighter's head. What he loses can be seen for a moment longer. */
 export class BloodView extends bloodViewUI {
+  /** To the side of the enemy: 1 or -1. */
+  private inwards!: number;
+
+  protected override initData(): void {
+    this.inwards = 1;
+  }
+
   protected override initUI(): void {
     this.mouseEnabled = false;
   }
@@ -38,7 +47,7 @@ export class BloodView extends bloodViewUI {
     const plus = stage >= stagesPerPlus ? `${isHero ? '' : ' '}+${Math.floor(stage / stagesPerPlus)}` : '';
     this.label1.text = String(level);
     if (row) this.rolename.text = row.name + plus;
-    this.rolename.maxWidth = widestName - besideLevel - this.label1.width;
+    this.rolename.maxWidth = widestName - flagWidth;
     if (row) this.countryname.skin = `${UrlConfig.COMMON_PATH}fight_country${nationOf}.png`;
     this.updateBlood(hp, max_hp, false);
   }
@@ -49,25 +58,24 @@ export class BloodView extends bloodViewUI {
     this.scale(leaderScale);
   }
 
+  /** The level stands behind the bar, the states before it: there is room between the sides. */
   setCamp(camp: number): void {
+    this.inwards = camp === Camp.Left ? 1 : -1;
     this.blood.skin = `fight/hp_${camp === Camp.Left ? 1 : 2}.png`;
-  }
-
-  /**
-   * A sign stands beside the name, on the side of the enemy: there is room between the rows, and nobody stands so near the
-   * edge that it would leave the window.
-   */
-  placeSign(sign: Sprite, camp: number): void {
-    const inwards = camp === Camp.Left ? 1 : -1;
-    const name = this.rolename.parent as Sprite;
-    sign.pos(this.width / 2 + inwards * (name.width / 2 + besideName), this.height / 2);
+    this.label1.anchorX = camp === Camp.Left ? 1 : 0;
+    this.label1.x = this.width / 2 - this.inwards * (this.hpbar.width / 2 + gap);
   }
 
   setBuffIcon(types: readonly number[]): void {
-    this.buffBox.destroyChildren();
-    for (const type of types.slice(0, mostIcons)) {
-      const icon = this.buffBox.addChild(new Image(buffIconOf(type)));
+    const { buffBox, inwards, rolename, leaderPlate, hpbar } = this;
+    buffBox.destroyChildren();
+    const widest = leaderPlate.visible ? leaderPlate.width : Math.max(hpbar.width, (rolename.parent as Sprite).width);
+    for (const [index, type] of types.slice(0, mostIcons).entries()) {
+      const icon = buffBox.addChild(new Image(buffIconOf(type)));
       icon.size(iconSize, iconSize);
+      icon.anchorX = 0.5;
+      const column = Math.floor(index / iconRows);
+      icon.pos(inwards * (widest / 2 + gap + iconSize * (column + 0.5)), -iconSize * (index % iconRows));
     }
   }
 

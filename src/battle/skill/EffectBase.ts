@@ -86,16 +86,8 @@ export class EffectBase extends Sprite {
 
   // ---- place and facing ----
 
-  /** What lasts over a fighter's head, such as the mark that he is about to do something great. */
-  private get isSign(): boolean {
-    const { row, target, isLoop } = this;
-    if (!isLoop || !target || this.flies || row.play_pos !== PosTar || row.floor === 1) return false;
-    return -row.offsetY > target.bodyHeight;
-  }
-
-  /** Effects on a fighter move with him, signs with his name; all others are the ground's. */
+  /** Effects on a fighter move with him, all others are the ground's. */
   get carrier(): Sprite {
-    if (this.isSign) return this.target!.bloodView.plate;
     if (!this.flies && this.row.play_pos === PosUse) return this.user;
     if (!this.flies && this.row.play_pos === PosTar && this.target) return this.target;
     return this.scene.mapLayer;
@@ -115,9 +107,7 @@ export class EffectBase extends Sprite {
   private place(): void {
     const { row, user, target } = this;
     this.scaleX = this.facing;
-    if (this.isSign) {
-      this.target!.bloodView.placeSign(this, this.target!.camp);
-    } else if (this.flies) {
+    if (this.flies) {
       this.pos(row.bezier > 0 ? user.x + user.hurtX : user.x, user.y + user.hurtY);
     } else if (row.play_pos === PosUse || row.play_pos === PosTar) {
       this.pos(row.offsetX, row.offsetY);
@@ -136,8 +126,6 @@ export class EffectBase extends Sprite {
 
   private get facing(): number {
     const { row, user, target } = this;
-    // Signs may have words.
-    if (this.isSign) return 1;
     // Flights turn to where they go.
     if (this.flies || row.play_pos === posMapCenter) return 1;
     if (row.play_pos === PosUse) return row.mirror === 1 ? Math.sign(user.scaleX) : -1;

@@ -15,6 +15,9 @@ const stepMs = 300;
 const leaveMs = 120;
 /** Portraits don't stand still: they move on slowly, and come a little nearer. */
 const drift = { from: 219, to: 271, nearer: 1.05 };
+/** The middle of a skill's name, on the side of whoever has it, and how many times larger it comes in. */
+const nameX: Readonly<Record<number, number>> = { [Camp.Left]: 220, [Camp.Right]: 500 };
+const nearest = 3;
 /** Living portraits stay longer. */
 const holdMs = { picture: 500, skeleton: 800 };
 
@@ -51,18 +54,26 @@ export class FightDuoPingView extends FightDuoPingViewUI {
     heroImg.scale(1);
     Tween.to(heroImg, { x: drift.to, scaleX: drift.nearer, scaleY: drift.nearer }, 2 * step + hold + leave);
     Tween.to(moveBox, { x: 0 }, step, { ease: ease.backOut });
-    this.timer.once(step, this, () => {
-      skillImg.visible = true;
-      skillImg.x = side > 0 ? 220 : 500;
-      skillImg.scale(3);
-      Tween.to(skillImg, { scaleX: 1, scaleY: 1 }, step, { ease: ease.backOut });
-    });
+    this.timer.once(step, this, () => this.slamName(user, step));
     Tween.to(moveBox, { x: -screenWidth }, leave, { delay: 2 * step + hold });
-    Tween.to(skillImg, { x: side > 0 ? -200 : 920 }, leave, { delay: 2 * step + hold });
+    this.timer.once(2 * step + hold, this, () => Tween.to(skillImg, { alpha: 0 }, leave));
     this.timer.once(2 * step + hold + leave, this, () => {
       this.stop();
       onEnd();
     });
+  }
+
+  /** The name comes from as near as the window has room for it, and can be read from its first moment to its last. */
+  private slamName({ camp, scene: { mapLayer } }: RoleBase, ms: number): void {
+    const { skillImg } = this;
+    // The width of a picture that is still on its way isn't known.
+    const width = skillImg.width || screenWidth;
+    const [near, resting] = [nearest, 1].map((scale) => mapLayer.fitAcross(width, nameX[camp], scale));
+    skillImg.visible = true;
+    skillImg.alpha = 1;
+    skillImg.x = near.x;
+    skillImg.scale(near.scale);
+    Tween.to(skillImg, { x: resting.x, scaleX: resting.scale, scaleY: resting.scale }, ms, { ease: ease.backOut });
   }
 
   private showBanner(skillId: number, side: number): void {

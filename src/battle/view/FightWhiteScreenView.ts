@@ -27,10 +27,12 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
   private bolt!: GSkeleton | null;
   private isShown!: boolean;
   private hasName!: boolean;
+  private readonly layer: SceneLayer;
   private readonly time: PlayTime;
 
   constructor(layer: SceneLayer, time: PlayTime) {
     super();
+    this.layer = layer;
     this.time = time;
     this.shortBg = layer.addGround(-2);
     this.shortBg.alpha = 0;
@@ -82,6 +84,7 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
     this.bolt ??= this.effect.addChild(SkeletonManager.ins.createSkeleton(nameBurst, ESkeletonType.EFFECT, false));
     this.bolt.visible = true;
     this.bolt.PlayActionByIndex(0, false, true, time.speed);
+    short.scale(this.layer.fitAcross(short.width, short.x, 1).scale);
     short.alpha = 1;
     Tween.to(short, { alpha: 0 }, time.real(fadeMs), { delay: time.real(600) });
   }

@@ -3,7 +3,7 @@ import { HurtLine } from '#battle/hurt/HurtLine';
 import { buff, event, fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
 import { HurtMark, p_fight_actor } from '#battle/recordMessages';
 import type { RoleBase } from '#battle/role/RoleBase';
-import { EffectBase } from '#battle/skill/EffectBase';
+import { FightDuoPingView } from '#battle/view/FightDuoPingView';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable } from '#core/config/table';
 import { GameConst } from '#core/constants/GameConst';
@@ -141,26 +141,52 @@ test('numbers of a blow on many come one after the other, smaller and without wo
   expect(many.scale).toBeLessThan(few.scale);
 });
 
-test('who is about to do something great is marked beside his name, towards the enemy, in letters that aren’t mirrored', () => {
+test('states stand beside a fighter’s life, towards the enemy, and his level behind it', () => {
   const { game, scene } = enter();
-  const record = fightOf([round([], { end_events: [event({ add_buffs: [buff(Buff.Poise, 1, [1, 101])] })] })]);
+  const states = [Buff.Burn, Buff.Shield, Buff.Courage].map((type) => buff(type, 1, [1, 101]));
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([], { end_events: [event({ add_buffs: states })] })])]);
+  const viewOf = (actor: number) => scene.findRole(actor)!.bloodView;
+  game.stage.waitUntil(() => viewOf(1).buffBox.numChildren === states.length);
+  const edgesOf = (node: Sprite) => {
+    const { x } = node.localToGlobal(new Point(0, 0));
+    return [x, node.localToGlobal(new Point(node.width, 0)).x];
+  };
+  for (const [actor, inwards] of [
+    [1, 1],
+    [101, -1],
+  ]) {
+    const { hpbar, buffBox, label1 } = viewOf(actor);
+    const isBefore = (one: Sprite, other: Sprite) => edgesOf(one)[1] <= edgesOf(other)[0];
+    const [behind, before] = inwards > 0 ? [label1, hpbar] : [hpbar, label1];
+    expect(isBefore(behind, before)).toBe(true);
+    for (const icon of buffBox.children) {
+      expect(inwards > 0 ? isBefore(hpbar, icon) : isBefore(icon, hpbar)).toBe(true);
+    }
+  }
+});
+
+test.each([
+  ['short', 1, 180],
+  ['usual', 1, 400],
+  ['usual', 101, 400],
+  ['long', 1, 1100],
+])('the %s name of a great skill is never cut off by the edge of the window, whoever uses it', (_, actor, width) => {
+  const { game } = enter();
+  const [great] = [...ConfigManager.cfg_client_p6_skillCache.values()].filter(({ fulleffname }) => fulleffname !== '');
+  const target = actor === 1 ? 101 : 1;
+  const record = fightOf([round([[actor, [skill(great.skill_id, [hurt(target, 10, 990)])]]])]);
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const marksOf = (actor: number) =>
-    game.findAll(EffectBase).filter(({ parent }) => parent === scene.findRole(actor)!.bloodView.plate);
-  game.stage.waitUntil(() => marksOf(1).length > 0);
-  const [left, right] = [1, 101].map((actor) => {
-    const [mark] = marksOf(actor);
-    const end = mark.localToGlobal(new Point(1, 0)).x;
-    const { x } = mark.localToGlobal(new Point(0, 0));
-    return {
-      isReadable: end > x,
-      side: Math.sign(x - scene.mapLayer.localToGlobal(new Point(scene.findRole(actor)!.x, 0)).x),
-    };
-  });
-  expect([left, right]).toEqual([
-    { isReadable: true, side: 1 },
-    { isReadable: true, side: -1 },
-  ]);
+  const nameOf = () => game.findAll(FightDuoPingView).find(({ visible }) => visible)?.skillImg;
+  game.stage.waitUntil(() => nameOf() !== undefined);
+  nameOf()!.width = width;
+  const edges: number[] = [];
+  for (; nameOf(); game.stage.wait(16)) {
+    const name = nameOf()!;
+    if (name.visible) edges.push(...[0, width].map((x) => name.localToGlobal(new Point(x, 0)).x));
+  }
+  expect(edges.length).toBeGreaterThan(50);
+  expect(Math.min(...edges)).toBeGreaterThanOrEqual(0);
+  expect(Math.max(...edges)).toBeLessThanOrEqual(GlobalConfig.DeviceW);
 });
 
 test('a blow on the back row falls between those before it: the nearer one keeps his face, the other lets it be seen', () => {
