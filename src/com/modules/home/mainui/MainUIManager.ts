@@ -11,9 +11,9 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
-import { isNothingOpen, isReading, pageInFront, popUpInFront } from '#core/sight';
+import { isBelowPage, isNothingOpen, isReading, pageInFront, popUpInFront } from '#core/sight';
 import { darkFilter } from '#engine/display/Filter';
-import type { Sprite } from '#engine/display/Sprite';
+import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
@@ -96,6 +96,8 @@ export class MainUIManager extends BaseController {
    * its way back.
    */
   private readonly screensWithoutBar = new Set<unknown>();
+  /** Those that have opened below a page, such as a map whose land still loads: the page keeps its bar until it goes. */
+  private readonly comingWithoutBar = new Set<Sprite>();
   private isBackBarShown = false;
   /** Whether a page covers the middle of the bar in a wide window, so that only two empty ends would be left. */
   private isBarCovered = false;
@@ -122,8 +124,12 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.HIDE_TOP_LAYER, this, this.showTopBar);
     this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.showPurses);
     this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, (isWanted: boolean, screen: unknown) => {
-      if (isWanted) this.screensWithoutBar.delete(screen);
-      else this.screensWithoutBar.add(screen);
+      this.screensWithoutBar.delete(screen);
+      this.comingWithoutBar.delete(screen as Sprite);
+      if (!isWanted) {
+        if (screen instanceof Sprite && isBelowPage(screen)) this.comingWithoutBar.add(screen);
+        else this.screensWithoutBar.add(screen);
+      }
       this.showBottomBar();
     });
     this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, (isShown: boolean) => {
@@ -141,6 +147,11 @@ export class MainUIManager extends BaseController {
   private onScreenChange(screen: Sprite | null): void {
     this.makeRoomForTitle(screen);
     this.isBarCovered = this.liesOverTabs(screen);
+    for (const coming of this.comingWithoutBar) {
+      if (isBelowPage(coming)) continue;
+      this.comingWithoutBar.delete(coming);
+      this.screensWithoutBar.add(coming);
+    }
     this.showBottomBar();
     this.chat?.showIfOpen();
     this.dispatchEvent(ModuleCommand.FULL_SCREEN_CHANGE, screen);
@@ -164,6 +175,7 @@ export class MainUIManager extends BaseController {
     this.topBar = dialogs.addChild(new MainUITopLayer());
     this.bottomBar = dialogs.addChild(new MainUIBottomLayer(this));
     this.screensWithoutBar.clear();
+    this.comingWithoutBar.clear();
     this.isBackBarShown = false;
     this.bottomBar.setMenuItem(TAB_CITY);
     // A guide may begin at a tab that is closed: without the city the stage would be empty.

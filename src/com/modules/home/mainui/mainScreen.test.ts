@@ -85,6 +85,25 @@ test('after a fight over a map, the bottom bar stays away until the map is left'
   expect(seen).toEqual([false, false, false, true]);
 });
 
+test('a page keeps its tabs while a map opens below it, and the map has none when the page has gone', () => {
+  const game = enter();
+  const page = new BaseDialog();
+  page.isFullScreen = true;
+  page.open(false);
+  const map = new BaseDialog();
+  map.isFullScreen = true;
+  map.SuperzOrder(LayerManager.STAGE_ZORDE_BOTTOM);
+  map.open(false);
+  game.raise(ModuleCommand.HIDE_BOTTOM_LAYER, [false, map]);
+  const seen = [() => {}, () => page.close(), () => map.close()].map((step) => {
+    step();
+    if (map.destroyed) game.raise(ModuleCommand.HIDE_BOTTOM_LAYER, [true, map]);
+    game.stage.wait(100);
+    return hooks.menu.hasTabs();
+  });
+  expect(seen).toEqual([true, false, true]);
+});
+
 test('screens that leave their way back to the main screen have it where it was, and the tabs at hand', () => {
   const game = enter();
   const bar = bottomOf(game);
