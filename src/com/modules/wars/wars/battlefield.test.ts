@@ -397,19 +397,21 @@ test('it tells what is about to happen, and the server when the player leaves', 
   expect(game.server.sent(m_wars_city_out_tos)).not.toEqual([]);
 });
 
-test('the names of both sides stay as long as their armies stand there, whoever has the city then', () => {
+test('both sides are named and counted as they fought as long as their armies stand there, whoever has the city then', () => {
   const game = demo.enter();
   watch(game);
-  const names = () => {
-    const [{ leftNameTxt, rightNameTxt }] = game.findAll(WarFightDialog);
-    return [leftNameTxt.text, rightNameTxt.text];
+  game.server.push(new m_wars_camp_update_toc({ ...city, lf_rest_num: 2 }));
+  const sides = () => {
+    const [{ leftNameTxt, leftNumTxt, rightNameTxt, rightNumTxt }] = game.findAll(WarFightDialog);
+    return [leftNameTxt, leftNumTxt, rightNameTxt, rightNumTxt].map(({ text }) => text);
   };
-  const before = names();
-  const isOver = new m_wars_camp_info_toc({ ...city, defend_family: DataCenter.myFamilyId });
-  game.server.push(isOver);
-  expect(names()).toEqual(before);
-  game.server.push(new m_wars_march_list_toc({ ...city, type: MarchList.All }), isOver);
-  expect(names()[0]).toBe('进攻部队');
+  const before = sides();
+  game.server.push(new m_wars_camp_info_toc({ ...city, defend_family: DataCenter.myFamilyId, rt_rest_num: 10 }));
+  game.stage.wait(1000);
+  expect(sides()).toEqual(before);
+  game.server.push(new m_wars_march_list_toc({ ...city, type: MarchList.All }));
+  game.stage.wait(1000);
+  expect(sides()).toEqual(['进攻部队', '进攻 0', expect.any(String), '防守 10']);
 });
 
 test('amid a fight one sees who comes next, and officers send their comrades there', () => {

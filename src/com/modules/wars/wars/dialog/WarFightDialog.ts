@@ -89,6 +89,7 @@ export class WarFightDialog extends WarFightDialogUI {
     keepToEdges(this, buttons);
     this.guards = UIProgressBar.SetUIProgressBar(this, this.hpBox);
     this.timer.loop(1000, this, this.showTip);
+    this.timer.loop(1000, this, this.showSides);
     GuideConst.isWarFight = true;
   }
 
@@ -209,12 +210,24 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   protected override Refresh(): void {
-    const { camp, lastFight, isStaged, field } = this;
-    if (isStaged) return;
+    if (this.isStaged) return;
     // Leaders can also send the teams of other members.
     this.deployBtn.visible = FamilyDataCenter.instance.isSecOwner && !warTraits(this.warType).isCampaign;
+    this.showSides();
+  }
+
+  /**
+   * Tells who stands on both sides, and how many they are. As long as the armies of a fight are on the field, that is how
+   * it ended: by then the city may belong to those who have taken it.
+   */
+  private showSides(): void {
+    const { lastFight, field, isStaged } = this;
+    const camp = lastFight && field.armies.size > 0 ? lastFight : this.camp;
     if (!camp) return;
-    this.showNames(lastFight && field.armies.size > 0 ? lastFight : camp);
+    this.guards.SetValue(camp.cur_npc, camp.max_npc);
+    this.leftNumTxt.text = `进攻 ${camp.lf_rest_num}`;
+    this.rightNumTxt.text = `防守 ${camp.rt_rest_num}`;
+    if (!isStaged) this.showNames(camp);
   }
 
   private showNames(camp: m_wars_camp_info_toc): void {
@@ -252,9 +265,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   private showCamp(): void {
     const camp = this.camp!;
-    this.guards.SetValue(camp.cur_npc, camp.max_npc);
-    this.leftNumTxt.text = `进攻 ${camp.lf_rest_num}`;
-    this.rightNumTxt.text = `防守 ${camp.rt_rest_num}`;
+    this.showSides();
     this.field.setCamps(camp);
     this.field.scenery.show(stageOf(camp));
     this.showTip();
