@@ -124,8 +124,9 @@ export default [
     // Rendered larger than it is shown, so that the roof of the tower is in the picture.
     img_post_bg: () => landscape({ seed: 'posts', width: 1150, height: 446, time: 'dawn', city: true }),
     'box_lv_{1-5}': (level) => chest({ quality: level + 1 }),
-    img_bg_1: () => framed(landscape({ seed: 'victory', width: 640, height: 750, time: 'dawn', city: true })),
-    img_bg_2: () => framed(landscape({ seed: 'defeat', width: 640, height: 750, time: 'night', city: true })),
+    // The screen puts the city there that was fought for.
+    img_bg_1: () => framed(landscape({ seed: 'victory', width: 640, height: 750, time: 'dawn' })),
+    img_bg_2: () => framed(landscape({ seed: 'defeat', width: 640, height: 750, time: 'night' })),
     'siege_{*}.jpg': (site) => siegeField({ width: 1480, height: 1760 }, site as SiegeSite),
     'siegeWide_{*}.jpg': (site) => siegeField({ width: 2400, height: 1760 }, site as SiegeSite),
     siege_engines: () => siegeEngines({ width: 1480, height: 330 }),

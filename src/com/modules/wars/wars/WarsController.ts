@@ -8,11 +8,11 @@ import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { openWhenFree } from '#ui/dialogs/comingUp';
+import { floatBy, openWhenFree } from '#ui/dialogs/comingUp';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { editTeam } from './editTeam.ts';
-import { noteVictory, tellOfSiege } from './siegeNews.ts';
+import { noteVictory, repeatOutcome, tellOfSiege } from './siegeNews.ts';
 import { showWarCity } from './teamOrders.ts';
 import { SiegeResult, WarCodes } from './WarCodes.ts';
 import { WarScreen } from './WarScreen.ts';
@@ -221,10 +221,14 @@ export class WarsController extends BaseController {
     return isSeen;
   }
 
-  /** If the player is choosing teams over the battlefield, or writing in the chat, the result waits until he is back. */
+  /**
+   * If the player is choosing teams over the battlefield, or writing in the chat, the result waits until he is back.
+   * Elsewhere a few words tell what has come of the teams that he has sent there: he may have missed the news line.
+   */
   private showEndLater(result: m_wars_city_fight_result_toc): void {
     const battlefield = this.openedDialog(WarFightDialog);
     if (battlefield) openWhenFree(battlefield, () => this.showEnd(result), { kind: 'result' });
+    else floatBy(result, () => repeatOutcome(result));
   }
 
   /** Whether the player looks at the map of the war, or at the battlefield of this city, with nothing above it. */

@@ -70,6 +70,8 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   // The news line starts after a moment.
   game.stage.wait(1100);
   expect(game.texts).toContainEqual(expect.stringContaining(`${name}之战结束，我军攻城成功`));
+  // He may have missed it while he was reading.
+  expect(game.texts).toContain(`${name}之战，我军攻城成功！`);
 
   HtmlLinkHandler.linkHandler(`event:war_city:${city.war_type}:${city.city_id}`);
   await arrive(game.stage);

@@ -6,6 +6,7 @@ import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { enterKingWar } from './CityOrders.ts';
@@ -43,6 +44,12 @@ export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_res
   message.priority = priorityOfEnds;
   DispatchManager.dispatchEvent(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, message);
   DispatchManager.dispatchEvent(ModuleCommand.BROADCAST_MSG_MARQUE, message);
+}
+
+/** Tells the outcome of a fight in a short message. */
+export function repeatOutcome({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
+  const city = warCityRow(war_type, city_id);
+  if (city && outcomes[result]) TipsUtil.showTips(outcomeOf(city.name, result));
 }
 
 /** Remembers a victory, so that the reward that follows can name its city. */

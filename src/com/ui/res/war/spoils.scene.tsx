@@ -40,6 +40,7 @@ const Numbers = ({ label, dead, rest, ...place }: { label: string; dead: string;
 export const WarEndDialog = (
   <Dialog width={720} height={860}>
     <Image name="cityBg" left={40} top={0} width={640} height={750} />
+    <Image name="cityIcon" anchorX={0.5} anchorY={1} x={360} y={504} scale={1.35} />
     <Image name="titeIcon" anchor={0.5} x={360} y={100} />
     <Image skin="war/img_txt_bg.png" centerX={0} top={496} />
     <Label name="mapNameTxt" style="picture" fontSize={26} centerX={0} top={506} />

@@ -8,9 +8,8 @@ import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
 import { waitFor } from '#ui/dialogs/comingUp';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
-import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Toast } from '#ui/tips/Toast';
-import { isDefeat, isVictory, outcomeOf } from '../../wars/siegeNews.ts';
+import { isDefeat, isVictory, repeatOutcome } from '../../wars/siegeNews.ts';
 import { LogType, SiegeResult, WarLog } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
@@ -18,7 +17,7 @@ import { WorldSceneDataCenter } from '../../wars/WorldSceneDataCenter.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
 import { warTraits } from '../../wars/warTraits.ts';
 import { backToMap } from '../backToMap.ts';
-import { showCityYield } from '../cityRewards.ts';
+import { cityPicture, showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const heights = { plain: 860, deeds: 72, yield: 124 };
@@ -85,6 +84,7 @@ export class WarEndDialog extends WarEndDialogUI {
     this.mapNameTxt.text = this.city?.name ?? '';
     this.titeIcon.skin = `warFight/img_title_${outcome > SiegeResult.Held ? SiegeResult.Taken : outcome}.png`;
     const isWon = isVictory(outcome);
+    this.cityIcon.skin = cityPicture(this.city);
     this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${isWon ? 1 : 2}.png`;
     if (isWon) GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_WON);
     else GameSoundManager.instance.playEffect('fight_fail');
@@ -149,7 +149,7 @@ export class WarEndDialog extends WarEndDialogUI {
 
   /** Repeats a defeat in a short message, in case it was tapped away unread. Victories show in their rewards. */
   private repeatDefeat(): void {
-    const { result, city } = this;
-    if (result && city && isDefeat(result.result)) TipsUtil.showTips(outcomeOf(city.name, result.result));
+    const { result } = this;
+    if (result && isDefeat(result.result)) repeatOutcome(result);
   }
 }
