@@ -75,9 +75,9 @@ const usualTones: Record<'dark' | 'bright' | 'rim', Tone> = {
 
 /** Lays the light of the whole figure on a piece. */
 function shader(shading: Shading): (image: Image, part: RigPart) => void {
-  const dark = imageOf(shading.dark);
-  const bright = imageOf(shading.bright);
-  const rim = shading.rim && imageOf(shading.rim);
+  const dark = opacityIn(imageOf(shading.dark));
+  const bright = opacityIn(imageOf(shading.bright));
+  const rim = shading.rim && opacityIn(imageOf(shading.rim));
   const tones = shading.tones ?? usualTones;
   const [left, top, width, height] = shading.box;
   return (image, { box }) => {
@@ -86,22 +86,36 @@ function shader(shading: Shading): (image: Image, part: RigPart) => void {
       if (pixels[at + 3] === 0) continue;
       const place = at / 4;
       // Looks at the middle of a pixel: at its corner, rounding could take the light of the neighbour.
-      const x = box[0] + (((place % image.width) + 0.5) * box[2]) / image.width;
-      const y = box[1] + ((Math.floor(place / image.width) + 0.5) * box[3]) / image.height;
-      const alphaOf = (lights: Image) => {
-        const column = Math.floor(((x - left) * lights.width) / width);
-        const row = Math.floor(((y - top) * lights.height) / height);
-        return lights.pixels[(row * lights.width + column) * 4 + 3] / 255;
-      };
-      const shadow = (1 - alphaOf(dark)) * tones.dark.strength;
-      const light = (1 - alphaOf(bright)) * tones.bright.strength;
-      const edge = rim ? alphaOf(rim) * tones.rim.strength : 0;
+      const x = (box[0] + (((place % image.width) + 0.5) * box[2]) / image.width - left) / width;
+      const y = (box[1] + ((Math.floor(place / image.width) + 0.5) * box[3]) / image.height - top) / height;
+      const shadow = (1 - dark(x, y)) * tones.dark.strength;
+      const light = (1 - bright(x, y)) * tones.bright.strength;
+      const edge = rim ? rim(x, y) * tones.rim.strength : 0;
       for (let channel = 0; channel < 3; channel++) {
         const lit = mixed(pixels[at + channel], tones.bright.color[channel], light, overlaid);
         const shaded = mixed(lit, tones.dark.color[channel], shadow, multiplied);
         pixels[at + channel] = mixed(shaded, tones.rim.color[channel], edge, screened);
       }
     }
+  };
+}
+
+/**
+ * How opaque a picture is at a place, from 0 to 1 across and down. Between its pixels it blends them: lights are coarser
+ * than the pieces that they fall on, and would show as a grid of squares.
+ */
+function opacityIn({ width, height, pixels }: Image): (x: number, y: number) => number {
+  const rowLength = width * 4;
+  return (x, y) => {
+    const across = Math.max(0, Math.min(width - 1, x * width - 0.5));
+    const down = Math.max(0, Math.min(height - 1, y * height - 0.5));
+    const [column, row] = [Math.floor(across), Math.floor(down)];
+    const at = row * rowLength + column * 4 + 3;
+    const right = column < width - 1 ? 4 : 0;
+    const below = row < height - 1 ? rowLength : 0;
+    const upper = pixels[at] + (pixels[at + right] - pixels[at]) * (across - column);
+    const lower = pixels[at + below] + (pixels[at + below + right] - pixels[at + below]) * (across - column);
+    return (upper + (lower - upper) * (down - row)) / 255;
   };
 }
 
