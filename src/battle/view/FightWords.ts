@@ -1,4 +1,5 @@
 import { GuajiTalkViewUI } from '#res/guaJiMap/GuajiTalkViewUI';
+import { evenLines } from '#ui/controls/evenLines';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { Camp } from '../actors.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
@@ -28,7 +29,8 @@ class FightWords extends GuajiTalkViewUI {
 
   say(text: string, { x, y, fullHeight }: RoleBase): void {
     this.bubble.innerHTML = text;
-    this.height = this.bubble.contextHeight + padding;
+    evenLines(this.bubble);
+    this.size(this.bubble.width + 2 * this.bubble.x, this.bubble.contextHeight + padding);
     const left = Math.max(sight.left, Math.min(x - this.width / 2, sight.right - this.width));
     this.pos(left, y - fullHeight - this.height);
   }

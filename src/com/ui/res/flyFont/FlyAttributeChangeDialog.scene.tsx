@@ -3,7 +3,7 @@ import { Box, Clip, Dialog, HBox, Image, Label, View } from '../kit.tsx';
 /** What has just grown, line by line. The hero's own power stays free below. */
 export const FlyAttributeChangeDialog = (
   <Dialog width={720} height={800}>
-    <Image name="shade" skin="flyFont/shade.png" sizeGrid="60,60,60,60" width={480} height={100} visible={false} />
+    <Image name="shade" skin="flyFont/shade.png" sizeGrid="60,60,60,60" width={840} height={100} visible={false} />
     <Image name="glory" skin="flyFont/glory.png" anchor={0.5} x={360} alpha={0} />
     <Box name="effectBox" width={720} />
   </Dialog>
