@@ -8,8 +8,12 @@ const { TYPE_EQUIP } = ItemConst;
 /** What the pieces of a quality are called, by its number. */
 const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天命'];
 
-/** The attributes of equipment are counted in parts: each quality adds so many, and forging adds more. */
-const partsPerQuality = 4;
+/**
+ * The attributes of equipment are counted in parts: a piece has so many by its quality, and forging adds more. From
+ * orange on a quality gives more than twice as much as the one before: heroes train long until they may wear it, and the
+ * change has to be felt in their fights.
+ */
+const partsOfQuality = [0, 4, 8, 12, 18, 30, 100];
 /** The kinds of equipment, with how much of which attribute a part gives. */
 export const slots = [
   { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'sword', attribute: attack, value: 24 },
@@ -31,7 +35,7 @@ export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
     light: color === 6 ? 50 : 0,
     min_hero_lv: color === 1 ? 1 : 15 * color,
     suit_id: color >= 5 ? color : 0,
-    ...numbered('ft_attr_', [`${attribute}|${value * partsPerQuality * color}`, `${speed}|${color}`]),
+    ...numbered('ft_attr_', [`${attribute}|${value * partsOfQuality[color]}`, `${speed}|${color}`]),
   })),
 );
 
