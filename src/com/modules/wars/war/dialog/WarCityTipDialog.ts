@@ -36,7 +36,8 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   private rows!: UIList<WarCityTipItem>;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.WAR_RES, UrlConfig.WORLD_MAP_RES];
+    // The poster takes a good part of the window: without it, the list would seem to hang in the air.
+    this.resName = [UrlConfig.WAR_RES, UrlConfig.WORLD_MAP_RES, UrlConfig.getResUIUrl('events', 'framed_legions.png')];
   }
 
   protected override initUI(): void {
