@@ -277,7 +277,7 @@ test('a city that has been defended is safe soon, though a player has fallen for
   expect([city.siege, city.owner]).toEqual([null, warrior.legion]);
 });
 
-test('a fight that comrades put off until the player is there tells him so', () => {
+test('a fight that comrades put off until the player is there tells him so, and waits for no further team', () => {
   const player = new Player('one', 1001);
   const warrior = new Warrior(player);
   const { war, teams } = warrior.nation;
@@ -286,6 +286,10 @@ test('a fight that comrades put off until the player is there tells him so', () 
   const answers = march(warrior.nation, warrior, player, teams.armies[0], wancheng);
   expect(city.siege!.begins).toBeGreaterThan(war.now + 1);
   expect(answers).toContainEqual(expect.objectContaining({ tip_msg: '出征成功，同袍等你一到便攻城！' }));
+  const { begins } = city.siege!;
+  watch(warrior, begins - war.now - 1);
+  war.send(teams.armies[1], wancheng);
+  expect([teams.armies[1].march!.end > begins, city.siege!.begins]).toEqual([true, begins]);
 });
 
 test('a revived army fights on where it has fallen, as long as there is a fight', () => {

@@ -109,14 +109,7 @@ export class War extends Armies {
   send(army: Army, to: number): void {
     const from = this.placeOf(army);
     const start = this.now;
-    const way = this.rules.land.way(this.tileOf(army), to) ?? [this.rules.land.tileOf(to)];
-    const march: March = {
-      way,
-      from,
-      to,
-      start,
-      end: start + Math.ceil(way.length * secondsPerTile * army.marchShare),
-    };
+    const march: March = { way: this.wayOf(army, to), from, to, start, end: start + this.secondsTo(army, to) };
     Object.assign(army, { march, status: WarCodes.WAR_TEAM_STATUS_WALK, task: this.taskAt(to, army.legion) });
     if (!army.isLedByServer) this.waitFor(army, to);
     this.news.onMarch(army);
@@ -125,6 +118,16 @@ export class War extends Armies {
       // The army may have been sent elsewhere on its way.
       if (army.march === march) this.arrive(army, march);
     });
+  }
+
+  private wayOf(army: Army, to: number) {
+    const { land } = this.rules;
+    return land.way(this.tileOf(army), to) ?? [land.tileOf(to)];
+  }
+
+  /** How long an army would march to a city if it set out now. */
+  secondsTo(army: Army, to: number): number {
+    return Math.ceil(this.wayOf(army, to).length * secondsPerTile * army.marchShare);
   }
 
   /** The task of an army that is sent to a city: to attack it, to defend it, or none. */
@@ -136,17 +139,17 @@ export class War extends Armies {
 
   /**
    * Puts off a fight until a player is there who sets out before it begins. If his legion attacks, the fight begins as
-   * soon as he is there.
+   * soon as he is there. His further armies join in later: the time that he was told holds.
    */
   private waitFor({ legion, leader: { role_id } }: Army, cityId: number): void {
     const { siege } = this.cities.get(cityId)!;
     if (!siege || siege.begins <= this.now) return;
-    const own = [...this.armies.values()].filter(
-      (army) => army.leader.role_id === role_id && army.march?.to === cityId,
-    );
-    const last = Math.max(...own.map(({ march }) => march!.end));
-    const isTooLate = siege.attackingLegion === legion && siege.begins > last + secondsToGetReady;
-    if (isTooLate || siege.begins < last) this.begin(siege, last + secondsToGetReady);
+    const own = [...this.armies.values()].filter(({ leader }) => leader.role_id === role_id);
+    if (own.some((army) => siege.veterans.has(army))) return;
+    const arrivals = own.flatMap(({ march }) => (march?.to === cityId ? march.end : []));
+    const first = Math.min(...arrivals);
+    const isTooLate = siege.attackingLegion === legion && siege.begins > Math.max(...arrivals) + secondsToGetReady;
+    if (isTooLate || siege.begins < first) this.begin(siege, Math.max(...arrivals) + secondsToGetReady);
   }
 
   private arrive(army: Army, { from, to, start }: March): void {

@@ -3,7 +3,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_hero } from '#core/net/sharedRecords';
+import { p_hero, p_war_notice } from '#core/net/sharedRecords';
+import { DateUtil } from '#core/util/DateUtil';
 import { m_csm_war_city_info_tos } from '#modules/wars/csgdWar/csgdWarMessages';
 import { WarLegion } from '#modules/wars/war/WarLegion';
 import { LogType, WarCodes, WarLog } from '#modules/wars/wars/WarCodes';
@@ -15,6 +16,7 @@ import { showFront } from '../start/helpingHands.ts';
 import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
 import { duelsFor } from './pastDuels.ts';
+import type { WarCity } from './Realm.ts';
 import {
   championOf,
   familyList,
@@ -124,12 +126,26 @@ function singleTeam({ war }: Front, roleId: number, team: number): Answers {
   });
 }
 
+/**
+ * Adds to what scouts tell of a city how soon the player's idle teams could be there: he has to know that before he sends
+ * one. An order of his legion stands alone.
+ */
+function addMarch({ war, teams }: Front, city: WarCity, report: p_war_notice): p_war_notice {
+  const helpers = teams.ready.filter((army) => war.placeOf(army) !== city.id && !war.obstacle(army, city));
+  if (report.family_id > 0 || helpers.length === 0) return report;
+  const seconds = Math.min(...helpers.map((army) => war.secondsTo(army, city.id)));
+  const isAwaited = city.siege && war.holds(helpers[0].legion, city);
+  const arrival = `我军最快${DateUtil.GetMS(seconds)}可到${isAwaited ? '，守军死守待援' : ''}。`;
+  return new p_war_notice({ title: '斥候来报', content: report.content + arrival });
+}
+
 function cityInfo(front: Front, request: wars.m_wars_city_info_tos, warrior: Warrior, player: Player): Answers {
   const { war } = front;
   const city = war.cities.get(request.city_id);
   if (!city) return refusal('没有该城池');
   front.herald.choose(city);
   const city_info = wholeCity(war, city, warrior.legion);
+  city_info.notice = addMarch(front, city, city_info.notice);
   const news = [...turnTo(front, warrior, player), ...leadToFront(front, warrior, player, city.id)];
   return [...news, new wars.m_wars_city_info_toc({ war_type: war.type, city_info })];
 }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
 import { roleOf } from '#demo/world/role';
 import { pass, wancheng } from '#demo/world/wars/war.fixture';
 import { warriorOf } from '#demo/world/wars/warriors';
@@ -33,6 +34,17 @@ test('a team that is fighting under its order can’t be chosen: the one that is
   game.tapOn('队伍三');
   game.tapOn('队伍一');
   expect([marked(), game.texts.includes('请选择空闲部队')]).toEqual([2, true]);
+});
+
+test('whoever is asked to help a city reads how soon he can be there before he sends a team', () => {
+  const game = demo.enter();
+  const { war: land, teams } = warriorOf(game.player).nation;
+  const city = Object.assign(land.cities.get(wancheng)!, { owner: warriorOf(game.player).legion, siege: null });
+  land.raid(city, '南蛮', 5);
+  const seconds = Math.min(...teams.ready.map((army) => land.secondsTo(army, wancheng)));
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: wancheng });
+  game.stage.wait(100);
+  expect(game.texts).toContain(`我军最快${DateUtil.GetMS(seconds)}可到，守军死守待援。`);
 });
 
 test('who leaves his legion takes his teams along, from its camp and from the field', () => {

@@ -71,8 +71,9 @@ export const WarTeamItem = (
 
 /** The player picks a team for an order. */
 export const WarTroopsListDialog = (
-  <Popup title="派遣部队" height={900}>
-    <PopupList name="teamListBox" bottom={196} empty="emptyView" />
+  <Popup title="派遣部队" height={930}>
+    <PopupList name="teamListBox" bottom={226} empty="emptyView" />
+    <Label name="scoutTxt" style="note" width={540} left={50} bottom={184} />
     <RichText name="targetTxt" style="strong" width={200} left={50} bottom={142} height={30} />
     <Cost name="forage" centerX={0} bottom={136} />
     <HBox centerX={0} bottom={52} gap={16}>

@@ -24,7 +24,8 @@ import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
 import { freeStates } from '../WarTeams.ts';
 import { warCityRow } from '../WarTypeVO.ts';
-import type { p_war_my_team } from '../warsMessages.ts';
+import type { m_wars_city_info_toc, p_war_my_team } from '../warsMessages.ts';
+import { warsEvent } from '../warsNews.ts';
 
 interface Order {
   /** One of the orders in `WarCodes`, or a place of the rally that is being prepared. */
@@ -80,10 +81,25 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.btnGo.label = type === TYPE_ATTACK ? '进 攻' : type === TYPE_DEFEND ? '驻 守' : '确 定';
     this.teams.parameter = war_type;
     war().m_wars_team_info_tos_req(WarState.of(war_type).type.teamsOf);
+    this.askScouts();
     this.Refresh();
     // Guides wait until the player has given the order.
     if (!this.isStaged) GuideMgr.ins.hideWhileOpen(this);
     tellIfHosted(war_type);
+  }
+
+  /** What scouts tell of the city, such as how soon the player's teams could be there. */
+  private askScouts(): void {
+    const { city_id, war_type } = this.order;
+    if (this.isStaged || city_id <= 0) return;
+    this.addEventListener(warsEvent(war_type, 'M_WARS_CITY_INFO'), this, this.showReport);
+    war().m_wars_city_info_tos_req(city_id, war_type);
+  }
+
+  private showReport({ city_info }: m_wars_city_info_toc): void {
+    const { city_id, notice } = city_info;
+    // Messages with a legion are its orders.
+    if (city_id === this.order.city_id) this.scoutTxt.text = notice.family_id > 0 ? '' : notice.content;
   }
 
   /**
