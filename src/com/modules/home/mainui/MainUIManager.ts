@@ -124,12 +124,13 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.HIDE_TOP_LAYER, this, this.showTopBar);
     this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.showPurses);
     this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, (isWanted: boolean, screen: unknown) => {
-      this.screensWithoutBar.delete(screen);
-      this.comingWithoutBar.delete(screen as Sprite);
-      if (!isWanted) {
-        if (screen instanceof Sprite && isBelowPage(screen)) this.comingWithoutBar.add(screen);
-        else this.screensWithoutBar.add(screen);
-      }
+      const { screensWithoutBar, comingWithoutBar } = this;
+      if (isWanted) {
+        screensWithoutBar.delete(screen);
+        comingWithoutBar.delete(screen as Sprite);
+      } else if (screen instanceof Sprite && !screensWithoutBar.has(screen) && isBelowPage(screen)) {
+        comingWithoutBar.add(screen);
+      } else screensWithoutBar.add(screen);
       this.showBottomBar();
     });
     this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, (isShown: boolean) => {
