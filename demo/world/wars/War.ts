@@ -46,6 +46,8 @@ export const truce = 90;
 /** How many seconds the fallen rest before they can march again. */
 const rest = 90;
 
+const secondsFor = ({ marchShare }: Army, way: March['way']) => Math.ceil(way.length * secondsPerTile * marchShare);
+
 /** Whether a team of the player has fought in it. */
 const hasPlayers = ({ veterans }: Siege) => [...veterans].some(({ isLedByServer }) => !isLedByServer);
 
@@ -109,7 +111,8 @@ export class War extends Armies {
   send(army: Army, to: number): void {
     const from = this.placeOf(army);
     const start = this.now;
-    const march: March = { way: this.wayOf(army, to), from, to, start, end: start + this.secondsTo(army, to) };
+    const way = this.wayOf(army, to);
+    const march: March = { way, from, to, start, end: start + secondsFor(army, way) };
     Object.assign(army, { march, status: WarCodes.WAR_TEAM_STATUS_WALK, task: this.taskAt(to, army.legion) });
     if (!army.isLedByServer) this.waitFor(army, to);
     this.news.onMarch(army);
@@ -120,14 +123,14 @@ export class War extends Armies {
     });
   }
 
-  private wayOf(army: Army, to: number) {
+  private wayOf(army: Army, to: number): March['way'] {
     const { land } = this.rules;
     return land.way(this.tileOf(army), to) ?? [land.tileOf(to)];
   }
 
   /** How long an army would march to a city if it set out now. */
   secondsTo(army: Army, to: number): number {
-    return Math.ceil(this.wayOf(army, to).length * secondsPerTile * army.marchShare);
+    return secondsFor(army, this.wayOf(army, to));
   }
 
   /** The task of an army that is sent to a city: to attack it, to defend it, or none. */
@@ -147,9 +150,9 @@ export class War extends Armies {
     const own = [...this.armies.values()].filter(({ leader }) => leader.role_id === role_id);
     if (own.some((army) => siege.veterans.has(army))) return;
     const arrivals = own.flatMap(({ march }) => (march?.to === cityId ? march.end : []));
-    const first = Math.min(...arrivals);
-    const isTooLate = siege.attackingLegion === legion && siege.begins > Math.max(...arrivals) + secondsToGetReady;
-    if (isTooLate || siege.begins < first) this.begin(siege, Math.max(...arrivals) + secondsToGetReady);
+    const ready = Math.max(...arrivals) + secondsToGetReady;
+    const isTooLate = siege.attackingLegion === legion && siege.begins > ready;
+    if (isTooLate || siege.begins < Math.min(...arrivals)) this.begin(siege, ready);
   }
 
   private arrive(army: Army, { from, to, start }: March): void {
