@@ -8,7 +8,7 @@ import {
   m_daily_fuli_info_tos,
 } from '#modules/rewards/welfare/welfareMessages';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, reward, stacksOf } from '../costs.ts';
+import { type Price, reward, stacksOf, summed } from '../costs.ts';
 import { callingToken } from '../heroes/drawKinds.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
@@ -16,13 +16,12 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { now, today } from '../time.ts';
 
-const Box = { Waiting: 0, Ready: 1, Taken: 2, Missed: 3 } as const;
+const Box = { Waiting: 0, Ready: 1, Taken: 2 } as const;
 
 interface Period {
   readonly type: number;
-  /** The hour from which the box can be taken, and below, until which hour. */
+  /** The hour from which the box can be taken, until the day ends: whoever comes in the evening finds all of them. */
   readonly from: number;
-  readonly to: number;
   readonly draws: number;
   readonly gift: Price;
   /** What beginners get instead of the heroes' chest. */
@@ -33,9 +32,9 @@ const { COST_SILVER: silver, COST_GOLD: gold, ITEM_HERO_EXP_CARD: books } = Item
 
 /** The boxes of a day. Together they have a hundred draws. */
 const periods: readonly Period[] = [
-  { type: 1, from: 0, to: 12, draws: 30, gift: [silver, 100_000] },
-  { type: 2, from: 12, to: 18, draws: 30, gift: [chestOfHeroes, 2], beginnersGift: [books, 20] },
-  { type: 3, from: 18, to: 24, draws: 40, gift: [gold, 100] },
+  { type: 1, from: 0, draws: 30, gift: [silver, 100_000] },
+  { type: 2, from: 12, draws: 30, gift: [chestOfHeroes, 2], beginnersGift: [books, 20] },
+  { type: 3, from: 18, draws: 40, gift: [gold, 100] },
 ];
 
 /**
@@ -54,12 +53,12 @@ const takenOf = perDay(() => new Set<number>());
 /** The boxes that have waited while the player was in the game, and since which day. */
 const waitingOf = perPlayer(() => new Map<Period, number>());
 
-function statusOf(player: Player, { type, from, to }: Period): number {
-  const passed = new Date(now() * 1000).getHours();
+function statusOf(player: Player, { type, from }: Period): number {
   if (takenOf(player).has(type)) return Box.Taken;
-  if (passed < from) return Box.Waiting;
-  return passed < to ? Box.Ready : Box.Missed;
+  return new Date(now() * 1000).getHours() < from ? Box.Waiting : Box.Ready;
 }
+
+const readyFor = (player: Player) => periods.filter((period) => statusOf(player, period) === Box.Ready);
 
 const boxes = (player: Player) =>
   new m_daily_fuli_info_toc({
@@ -73,42 +72,48 @@ const boxes = (player: Player) =>
     ),
   });
 
-function takeBox(player: Player): Message | Message[] {
-  const period = periods.find((one) => statusOf(player, one) === Box.Ready);
-  if (!period) return refusal('还没到领取的时间');
-  takenOf(player).add(period.type);
-  // The box of the day before may still wait.
-  if (waitingOf(player).get(period) === today()) waitingOf(player).delete(period);
-  return [...reward(player, giftsOf(player, period)), boxes(player)];
+const allGiftsOf = (player: Player, some: readonly Period[]) =>
+  summed(some.flatMap((period) => giftsOf(player, period)));
+
+/** The request doesn't name a box: it takes all that wait. */
+function takeBoxes(player: Player): Message | Message[] {
+  const ready = readyFor(player);
+  if (ready.length === 0) return refusal('还没到领取的时间');
+  const waiting = waitingOf(player);
+  for (const period of ready) {
+    takenOf(player).add(period.type);
+    // The box of the day before may still wait.
+    if (waiting.get(period) === today()) waiting.delete(period);
+  }
+  return [...reward(player, allGiftsOf(player, ready)), boxes(player)];
 }
 
-const readyFor = (player: Player) => periods.filter((period) => statusOf(player, period) === Box.Ready);
 /**
  * The boxes that were waiting when a newcomer first came. He doesn't know of them yet, so they aren't sent if he misses
  * them.
  */
 const firstOf = perPlayer((player) => ({ ready: player.isNewcomer ? readyFor(player) : [], day: today() }));
 
-/** Sends the boxes whose hours have ended while the player was in the game, so that nobody who plays loses one. */
+/** Sends the boxes of an earlier day that have waited while the player was in the game: nobody who plays loses one. */
 function sendForgotten(player: Player): Message[] {
   const waiting = waitingOf(player);
-  const ready = readyFor(player);
-  const forgotten = [...waiting].filter(([period, day]) => day !== today() || !ready.includes(period));
+  const forgotten = [...waiting].filter(([, day]) => day !== today()).map(([period]) => period);
   waiting.clear();
   const first = firstOf(player);
-  for (const period of ready) {
+  for (const period of readyFor(player)) {
     if (first.day !== today() || !first.ready.includes(period)) waiting.set(period, today());
   }
-  const text = '主公忙于军务，错过了领取的时辰。礼箱已代为收好。';
-  return forgotten.map(([period]) => sendGoods(player, '代收礼箱', text, giftsOf(player, period)));
+  if (forgotten.length === 0) return [];
+  const text = '主公忙于军务，昨日的礼箱未及领取，已代为收好。';
+  return [sendGoods(player, '代收礼箱', text, allGiftsOf(player, forgotten))];
 }
 
 /** A page of the welfare panel: boxes for the hours of the day. */
 export const dailyBoxes = feature()
   .table(
     tables.cfg_daily_fuli,
-    periods.map(({ type, from, to }) => ({ type, desc: `${from}:00-${to}:00` })),
+    periods.map(({ type, from }) => ({ type, desc: from === 0 ? '全天可领' : `${from}:00后可领` })),
   )
   .happens(30, sendForgotten)
   .answer(m_daily_fuli_info_tos, (_, player) => boxes(player))
-  .answer(m_daily_fuli_fetch_tos, (_, player) => takeBox(player));
+  .answer(m_daily_fuli_fetch_tos, (_, player) => takeBoxes(player));

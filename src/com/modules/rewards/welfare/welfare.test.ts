@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
-import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
+import { p_kv3, p_payment_shop_item, p_status_item } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
 import { bagOf } from '#demo/world/items/items';
 import { newLetters } from '#demo/world/people/letter';
@@ -20,7 +20,7 @@ import { TimeActBaiChouView } from './view/TimeActBaiChouView.ts';
 import { WelfareContinueSignItem } from './view/WelfareContinueSignItem.ts';
 import { WelfareVipCardItem } from './view/WelfareVipCardItem.ts';
 import { WelfareDataCenter } from './WelfareDataCenter.ts';
-import { m_fuli_sign_fetch_toc, m_fuli_sign_info_tos } from './welfareMessages.ts';
+import { m_daily_fuli_info_toc, m_fuli_sign_fetch_toc, m_fuli_sign_info_tos } from './welfareMessages.ts';
 
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CARD, KEY_WELFARE_CDKEY, found128, found328, BAI_CHOU, CROSS_TEAM } =
   WelfareConst;
@@ -161,7 +161,7 @@ test('a box waits for its hours of the day, and is taken once', () => {
   expect(game.texts).toContain('已领取');
 });
 
-test('at its hour the next box opens under the player, and the one before is missed', () => {
+test('at its hour the next box opens under the player, and whoever comes late takes those before with it', () => {
   const game = demo.enter();
   const clock = vi.spyOn(Date, 'now');
   const strike = (hour: number) => {
@@ -170,21 +170,28 @@ test('at its hour the next box opens under the player, and the one before is mis
     game.server.push(new m_system_heartbeat_toc({ server_time: moment / 1000 }));
     game.stage.wait(400);
   };
-  const openBox = () => game.findAll(TimeActBaiChouView)[0].buttons.findIndex(({ disabled }) => !disabled);
+  const labels = () => game.findAll(TimeActBaiChouView)[0].buttons.map(({ label }) => label);
+  const open = () => game.findAll(TimeActBaiChouView)[0].buttons.filter(({ disabled }) => !disabled);
   strike(11);
   game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
-  expect(openBox()).toBe(0);
+  expect(open()).toHaveLength(1);
   strike(12);
-  expect(openBox()).toBe(1);
-  expect(game.texts).toContain('已过期');
+  expect(open()).toHaveLength(2);
+  game.tap(open()[1]);
+  expect(labels()).toEqual(['已领取', '已领取', '领 取']);
+  // Other servers may let boxes expire.
+  const [missed] = WelfareDataCenter.instance.fuliInfo!.reward_list;
+  game.server.push(new m_daily_fuli_info_toc({ reward_list: [new p_status_item({ ...missed, status: 3 })] }));
+  game.stage.wait(100);
+  expect(labels()[0]).toBe('已过期');
   clock.mockRestore();
 });
 
 test.each([
-  { name: 'a player forgets', isNewcomer: false, hours: [7], count: 1 },
-  { name: 'he forgets for a whole day', isNewcomer: false, hours: [24], count: 1 },
-  { name: 'a newcomer found half over', isNewcomer: true, hours: [7], count: 0 },
-  { name: 'a newcomer forgets later', isNewcomer: true, hours: [7, 13], count: 1 },
+  { name: 'still waits in the evening', isNewcomer: false, hours: [7], count: 0 },
+  { name: 'a player forgets until the next day', isNewcomer: false, hours: [7, 24], count: 1 },
+  { name: 'a newcomer found half over', isNewcomer: true, hours: [24], count: 0 },
+  { name: 'a newcomer forgets later', isNewcomer: true, hours: [7, 24], count: 1 },
 ])('a box that $name comes by letter so often: $count', ({ isNewcomer, hours, count }) => {
   const newcomer = vi.spyOn(Player.prototype, 'isNewcomer', 'get').mockReturnValue(isNewcomer);
   const game = demo.enter();
