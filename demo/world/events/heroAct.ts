@@ -19,6 +19,7 @@ import {
   p_hero_act_box,
 } from '#modules/events/heroAct/heroActMessages';
 import { random } from '../../art/random.ts';
+import { personWith } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { endings } from '../endings.ts';
@@ -29,7 +30,7 @@ import { chipOf } from '../items/chips.ts';
 import { bagOf } from '../items/items.ts';
 import { chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { wayTo, wayToActivity } from '../items/ways.ts';
-import { refusal } from '../refusal.ts';
+import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
@@ -126,13 +127,16 @@ eventSpoils.push((player) => {
 
 const scorePerDraw = 10;
 
+/** The hero whom the player has chosen. */
+const rareHeroOf = (player: Player) => drawFor(player).rareHeroes[drawsOf(player).info.chose_id - 1].hero;
+
 function drawOne(player: Player): p_kv3 {
   const own = drawsOf(player);
   const luck = own.dice.between(0, 10_000);
   own.luck++;
   if (luck < rareRate || own.luck >= latest) {
     own.luck = 0;
-    return new p_kv3({ key: wholeHero, val: drawFor(player).rareHeroes[own.info.chose_id - 1].hero, three: 1 });
+    return new p_kv3({ key: wholeHero, val: rareHeroOf(player), three: 1 });
   }
   let end = rareRate;
   const [typeId, num] = pool.find(([, , rate]) => {
@@ -160,6 +164,7 @@ function draw(player: Player, times: number): Answers {
     ...refund(player, [[heroTreasury.currency, 2 * times]]),
     info,
     cardsOf(player),
+    remark(`再招募${latest - drawsOf(player).luck}次内必得${personWith(rareHeroOf(player)).name}`),
   ];
 }
 
