@@ -9,7 +9,9 @@ const keptHere = '战利品只在本活动的【布阵】中出战，不进背�
 export function showGains(gains: m_dice_walk_toc['gains']): void {
   if (gains.length === 0) return;
   const goods = GoodsVO.GetPItemToVos(gains);
-  TipsUtil.showRewardDialog(goods);
   // The spoils stay on the board: the player needn't look for them among his own heroes and things.
-  if (goods.some(isSpoil)) TipsUtil.showTips(keptHere);
+  const spoils = goods.filter(isSpoil);
+  TipsUtil.showRewardDialog(goods, 0, 0, null, null, spoils.length > 0 ? keptHere : '');
+  // Pieces of equipment are presented in a dialog that has no room for it.
+  if (spoils.some(({ IsEquip }) => IsEquip)) TipsUtil.showTips(keptHere);
 }
