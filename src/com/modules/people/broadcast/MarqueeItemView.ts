@@ -4,6 +4,7 @@ import { LayerManager } from '#core/LayerManager';
 import { isFighting, isInSuspense, pageInFront } from '#core/sight';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
@@ -22,8 +23,14 @@ const wideY = 70;
 /** How far the bar stands away from a page, which has ornaments at its sides. */
 const besidePage = 28;
 
-/** Whether the page in front has a title bar. Without one, the marquee hangs from the upper edge of the screen. */
-const hasTitle = () => Boolean((pageInFront() as { topIns?: { visible: boolean } } | null)?.topIns?.visible);
+/**
+ * Whether the page in front has a title bar, or a purse without one. Otherwise the marquee hangs from the upper edge of
+ * the screen.
+ */
+function hasHead(): boolean {
+  const page = pageInFront() as (Sprite & { topIns?: { visible: boolean } }) | null;
+  return Boolean(page?.topIns?.visible || page?.getChildByName('purse'));
+}
 
 /**
  * Where the bar begins in wide windows: right of the pages, whose titles and counters stand in the middle, if there is
@@ -63,7 +70,7 @@ export class MarqueeItemView extends MarqueeItemViewUI {
       const { DeviceW, DesignDeviceW, excursion_y, uiScale } = GlobalConfig;
       const isOverCity = hooks.menu.coversTitle();
       const fromMiddle = isOverCity ? besidePlate - DesignDeviceW / 2 : -this.width / 2;
-      const fromTop = isOverCity || hasTitle() ? barY : 0;
+      const fromTop = isOverCity || hasHead() ? barY : 0;
       this.pos(DeviceW / 2 + fromMiddle * uiScale, fromTop * uiScale + excursion_y);
     }
   }
