@@ -1,5 +1,6 @@
-import { isVeiled } from '#core/sight';
+import { isVeiled, screenAround } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
+import { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -49,6 +50,17 @@ export class HandEff extends HandEffUI {
     this.setChildIndex(this.fingerIcon, this.numChildren - 1);
     letTap(this.fingerIcon);
     this.timer.loop(checkMs, this, this.show);
+    engine.stage.on(EventType.CLICK, this, this.passOn);
+  }
+
+  /** A tap on the hand is meant for what it points at, unless something below the hand has answered it. */
+  private passOn({ target, isAnswered, stageX, stageY, touchId, touches }: StageEvent): void {
+    const { parent } = this;
+    const isFree = !isAnswered && this.visible && screenAround(target) === screenAround(this);
+    if (!isFree || !parent || parent.contains(target)) return;
+    const { x, y } = this.globalToLocal(new Point(stageX, stageY));
+    const isOnHand = Math.min(x, y) >= 0 && x < this.width && y < this.height;
+    if (isOnHand) new StageEvent(EventType.CLICK, parent, { stageX, stageY, touchId, touches }).bubble();
   }
 
   setTimeLimit(ms: number): void {
@@ -71,7 +83,7 @@ export class HandEff extends HandEffUI {
   }
 
   override destroy(destroyChild = true): void {
-    engine.stage.off(EventType.MOUSE_DOWN, this, this.onPress);
+    engine.stage.offAllCaller(this);
     super.destroy(destroyChild);
   }
 }

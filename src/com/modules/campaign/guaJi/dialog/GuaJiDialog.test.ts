@@ -18,6 +18,7 @@ import { chapterOf, passesPerChapter } from '#demo/world/campaign/chapters';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { resistances } from '#demo/world/campaign/resistance';
 import { lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
+import { middleOf } from '#engine/display/middleOf';
 import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -138,7 +139,7 @@ test('the dot of the campaign goes with the last reward that waits, and comes wi
   expect([isRed(passes), isRed(chapters)]).toEqual([true, false]);
 });
 
-test('the reward of a mission can be claimed as soon as its last pass is won', () => {
+test('the reward of a mission can be claimed as soon as its last pass is won, also by a tap on the hand beside it', () => {
   const { game } = openIdleScreen();
   const { btnReward } = game.findAll(MainBattleRewardView)[0];
   const { curPass, main_battle_mission_status: mission } = GuaJiDataCenter.instance;
@@ -151,7 +152,10 @@ test('the reward of a mission can be claimed as soon as its last pass is won', (
   const [promised] = GoodsVO.parseRewards(ConfigManager.cfg_main_battle_missionCache.get(mission.key)!);
   const owned = () => GoodsManager.instance.GetGoodsNumByTypeId(promised.typeId);
   const before = owned();
-  game.tap(btnReward);
+  const { x, y } = middleOf(btnReward.getChildByName('HandEff')!);
+  expect(y).toBeGreaterThan(middleOf(btnReward).y + btnReward.height / 2);
+  game.stage.tapAt(x, y);
+  game.stage.wait(100);
   expect(owned()).toBe(before + promised.num);
 });
 
