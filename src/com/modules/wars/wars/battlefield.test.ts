@@ -346,6 +346,14 @@ test('whoever asks who holds a city finds all its defenders, in peace, too', () 
   expect(game.texts).toContain(`防守方 ${count}`);
 });
 
+test('the home of the player’s legion is on his side', () => {
+  const game = demo.enter();
+  const { bornCityId: city_id } = WarState.of(GameConst.MATCH_TYPE_WAR);
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type: GameConst.MATCH_TYPE_WAR });
+  game.stage.wait(500);
+  expect(game.findAll(WarFightDialog)[0].rightNameTxt.color).toBe(textColor.goodOnNight);
+});
+
 test('where nothing happens, it tells what the player’s teams could do', () => {
   const game = demo.enter();
   const war = WarState.of(GameConst.MATCH_TYPE_WAR);
