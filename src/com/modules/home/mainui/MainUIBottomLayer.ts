@@ -18,6 +18,7 @@ import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
+import { fightLockTip } from '#modules/campaign/fight/fightLockTip';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -34,7 +35,6 @@ import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { waitsFor } from '../city/waitsFor.ts';
 import { leaveByEscape } from './escapeKey.ts';
-import { fightLockTip } from './fightLockTip.ts';
 
 const { TAB_CITY, TAB_GUAJI, TAB_FAMILY, TAB_RECHARGE } = MainIconConst;
 const buttonTabs = [1, 2, 3, 4, 5, 6, 7] as const;

@@ -4,7 +4,7 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
-import { fightLockTip } from '#modules/home/mainui/fightLockTip';
+import { fightLockTip } from '../fightLockTip.ts';
 import type { FightScreen } from './FightScreen.ts';
 
 /** How long bar and gifts stay after a touch. */
