@@ -96,7 +96,7 @@ export const masts: Horizon = (view) => {
   const count = Math.ceil(width / 190);
   const ships = times(count, (index) => {
     const [x, size] = [((index + 0.45) / count) * width + dice.between(-26, 26), [1.5, 0.74, 1.1][index % 3]];
-    const sail = mixed(bright, toneOf(land, 0.5), 0.25 + (index % 2) * 0.25);
+    const sail = mixed(mixed(bright, '#d08a4e', 0.5), land.haze, 0.1 + (index % 2) * 0.3);
     return group(ship(sail, wood), `translate(${round(x)} ${round(foot - 78 + size * 26)}) scale(${size})`);
   });
   const gleams = times(Math.round(width / 26), () => {
