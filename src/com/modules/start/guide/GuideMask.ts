@@ -8,8 +8,7 @@ import { Image } from '#engine/ui/Image';
 const fadeMs = 200;
 const shadeAlpha = 0.7;
 
-/** The round hole, and how it fades into the shade. */
-const holeRadius = 96;
+/** How the round hole fades into the shade. */
 const softEdge = [
   { width: 8, alpha: 0.35 },
   { width: 4, alpha: 0.5 },
@@ -23,11 +22,16 @@ const mostClickSize = 180;
  * first.
  */
 export class GuideMask extends Sprite {
+  /** The round hole that shows a target. */
+  static readonly lightRadius = 96;
+
   private readonly area = new Rectangle();
   private readonly hole = new Rectangle();
   private readonly shade = this.addChild(new Image('common/guide_mask_bg.png'));
   private readonly cut = this.addChild(new Sprite());
   private isDark = false;
+  /** Whether the light falls on a target that wants to be pressed. */
+  showsTarget = false;
 
   constructor() {
     super();
@@ -56,22 +60,25 @@ export class GuideMask extends Sprite {
 
   /** Shows a part of the screen, whose clicks pass unless it is only to be looked at. */
   showPart({ x, y, width, height }: Rectangle, isOpen = true): void {
+    this.showsTarget = false;
     if (!this.moveHole(x, y, isOpen ? width : 0, isOpen ? height : 0)) return;
     this.cut.graphics.drawRect(x, y, width, height, '#000000');
   }
 
   /** Shows a target through a round hole about its middle, however large the target is. */
   showTarget(target: Rectangle): void {
+    this.showsTarget = true;
     const [x, y] = [target.x + target.width / 2, target.y + target.height / 2];
     const width = Math.min(target.width, mostClickSize);
     const height = Math.min(target.height, mostClickSize);
     if (!this.moveHole(x - width / 2, y - height / 2, width, height)) return;
     for (const { width: edge, alpha } of softEdge) {
-      this.cut.graphics.drawCircle(x, y, holeRadius + edge, '#000000', alpha);
+      this.cut.graphics.drawCircle(x, y, GuideMask.lightRadius + edge, '#000000', alpha);
     }
   }
 
   close(): void {
+    this.showsTarget = false;
     this.moveHole(0, 0, 0, 0);
   }
 

@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { onceHeard } from '#core/net/onceHeard';
 import { EventType } from '#engine/core/EventType';
-import type { StageEvent } from '#engine/core/StageEvent';
+import { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -439,8 +439,12 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   /** Runs for clicks that the shade has caught. */
-  private onStrayClick(): void {
+  private onStrayClick({ stageX, stageY, touchId, touches }: StageEvent): void {
     if (GuideConst.isCmd || this.isClear) return;
+    if (this.shade?.showsTarget && this.isMeantForTarget(stageX, stageY)) {
+      new StageEvent(EventType.CLICK, this.target, { stageX, stageY, touchId, touches }).bubble();
+      return;
+    }
     this.wantsDark = true;
     if (this.endsByItself) {
       this.complete();
@@ -448,6 +452,13 @@ export class GuideTipIns extends GuideTipInsUI {
     }
     this.shade?.darken();
     if (++this.strayClicks >= strayClicksToSkip) this.showSkip();
+  }
+
+  /** Whether a finger has come down on the hand, or in the light around the target: both show where to tap. */
+  private isMeantForTarget(stageX: number, stageY: number): boolean {
+    const { x, y } = this.globalToLocal(new Point(stageX, stageY));
+    const aim = this.findAim();
+    return Math.hypot(x - aim.x, y - aim.y) < GuideMask.lightRadius || areaIn(this, this.fingerIcon).contains(x, y);
   }
 
   /** Ends a branch guide when the player taps on anything else, as he doesn't want it. Drags only look around. */

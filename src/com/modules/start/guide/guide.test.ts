@@ -15,6 +15,7 @@ import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { storage } from '#engine/io/Storage';
 import { CheckBox } from '#engine/ui/CheckBox';
@@ -132,6 +133,19 @@ test('only the target can be pressed, which leads to the next one and at last to
   expect([GuideMgr.ins.curGuideId, GuideMgr.ins.isGuideing, camp.guideTar]).toEqual([0, false, null]);
   play.tap(camp.node('drill'));
   expect(camp.pressed).toEqual(['drill', 'stable', 'gate', 'drill']);
+});
+
+test('a tap in the light around the target, or on the hand, presses the target', () => {
+  fillGuides({ 1: [hand('drill'), hand('stable')] });
+  startGuide(1);
+  const beside = (name: string, x: number, y: number) => camp.node(name).localToGlobal(new Point(50 + x, 30 + y));
+  const tap = ({ x, y }: Point) => play.tapAt(x, y);
+  tap(beside('drill', 0, 150));
+  expect(camp.pressed).toEqual([]);
+  tap(beside('drill', 0, 60));
+  play.wait(1300);
+  tap(beside('stable', 40, 60));
+  expect([camp.pressed, GuideMgr.ins.curGuideId]).toEqual([['drill', 'stable'], 0]);
 });
 
 test('a guide whose end gets lost with the line is over all the same: the server hears of it when the player is back', () => {
