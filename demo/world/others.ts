@@ -48,15 +48,16 @@ function serverAt(index: number) {
 /** Which subscription of the QQ platform a player has. Only that platform shows it. */
 const subscriptions = [0, 903, 0, 605];
 
+/** The power of a returning player of the demo, as his heroes and their gear make it. */
+export const usualPower = 746_000;
 /** Which power goes with which level, for returning players of the demo as for the players around them. */
 const milestones: readonly (readonly [power: number, level: number])[] = [
   [2000, 1],
   [88_000, 16],
   [271_000, 40],
-  [736_000, 68],
+  [usualPower, 68],
   [898_000, 74],
 ];
-export const usualPower = 736_000;
 
 /** The level that a player of this power has, between the milestones. */
 function levelFor(power: number): number {
