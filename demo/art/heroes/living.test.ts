@@ -52,5 +52,5 @@ function lightOnEyes({ parts, shading }: Rig): number {
 }
 
 test.each(['曹操', '关羽', '诸葛亮'])('the light on the edge of %s never runs through his eyes', (name) => {
-  expect(lightOnEyes(livingHero(personNamed(name)))).toBeLessThan(60);
+  expect(lightOnEyes(livingHero(personOf(personNamed(name).id)))).toBeLessThan(60);
 });
