@@ -1,5 +1,6 @@
 import { cfg_item } from '#core/config/tables/items';
 import { cfg_activity_icon } from '#core/config/tables/systems';
+import type { SiegeSite } from '../art/lands/siege.ts';
 import { strongholdNames } from '../art/lands/strongholdNames.ts';
 import { catalogue } from '../content/draw.ts';
 import { people, personNamed } from '../content/people.ts';
@@ -142,7 +143,7 @@ const firstHeroes = [
 ];
 
 const land = 'res/ui/platform_1/worldMap';
-const siegeGrounds = ['hills', 'river', 'plain', 'capital'];
+const siegeGrounds: readonly SiegeSite[] = ['hills', 'river', 'plain', 'capital', 'palace'];
 
 /**
  * The first chapter of the campaign ends on a map, and returning players go to war on all. Maps take longest: made on
@@ -153,6 +154,7 @@ const wars = [
   ...['roads', 'borders', 'mountains', 'woods', 'hills', 'villages', 'things'].map((part) => `${land}/res/${part}.png`),
   ...Object.keys(worldMaps).map((name) => `${land}/${name}/map.json`),
   ...siegeGrounds.map((site) => `res/ui/war/siege_${site}.jpg`),
+  'res/ui/war/siege_engines.png',
 ];
 
 /** The files that new players need from the login to their first heroes, in this order, and those of the wars. */

@@ -65,6 +65,11 @@ export class StageEvent {
     if (!this.stopped) this.atLast?.();
   }
 
+  /** Raises the same at another node, for which it was meant, if that takes it now. */
+  passTo(node: Sprite): void {
+    if (node.takesPointer) new StageEvent(this.type, node, this).bubble();
+  }
+
   /** Raises it at the target alone. */
   raise(): void {
     if (!this.target.destroyed) this.target.event(this.type, this);

@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { onceHeard } from '#core/net/onceHeard';
 import { EventType } from '#engine/core/EventType';
-import { StageEvent } from '#engine/core/StageEvent';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -439,10 +439,10 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   /** Runs for clicks that the shade has caught. */
-  private onStrayClick({ stageX, stageY, touchId, touches }: StageEvent): void {
+  private onStrayClick(event: StageEvent): void {
     if (GuideConst.isCmd || this.isClear) return;
-    if (this.shade?.showsTarget && this.isMeantForTarget(stageX, stageY)) {
-      new StageEvent(EventType.CLICK, this.target, { stageX, stageY, touchId, touches }).bubble();
+    if (this.shade?.showsTarget && this.isMeantForTarget(event)) {
+      event.passTo(this.target);
       return;
     }
     this.wantsDark = true;
@@ -455,7 +455,7 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   /** Whether a finger has come down on the hand, or in the light around the target: both show where to tap. */
-  private isMeantForTarget(stageX: number, stageY: number): boolean {
+  private isMeantForTarget({ stageX, stageY }: StageEvent): boolean {
     const { x, y } = this.globalToLocal(new Point(stageX, stageY));
     const aim = this.findAim();
     return Math.hypot(x - aim.x, y - aim.y) < GuideMask.lightRadius || areaIn(this, this.fingerIcon).contains(x, y);

@@ -1,6 +1,6 @@
 import { isVeiled, screenAround } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
-import { StageEvent } from '#engine/core/StageEvent';
+import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -54,13 +54,14 @@ export class HandEff extends HandEffUI {
   }
 
   /** A tap on the hand is meant for what it points at, unless something below the hand has answered it. */
-  private passOn({ target, isAnswered, stageX, stageY, touchId, touches }: StageEvent): void {
+  private passOn(event: StageEvent): void {
+    const { target, isAnswered, stageX, stageY } = event;
     const { parent } = this;
     const isFree = !isAnswered && this.visible && screenAround(target) === screenAround(this);
     if (!isFree || !parent || parent.contains(target)) return;
     const { x, y } = this.globalToLocal(new Point(stageX, stageY));
     const isOnHand = Math.min(x, y) >= 0 && x < this.width && y < this.height;
-    if (isOnHand) new StageEvent(EventType.CLICK, parent, { stageX, stageY, touchId, touches }).bubble();
+    if (isOnHand) event.passTo(parent);
   }
 
   setTimeLimit(ms: number): void {

@@ -142,6 +142,10 @@ test('a tap in the light around the target, or on the hand, presses the target',
   const tap = ({ x, y }: Point) => play.tapAt(x, y);
   tap(beside('drill', 0, 150));
   expect(camp.pressed).toEqual([]);
+  camp.node('drill').mouseEnabled = false;
+  tap(beside('drill', 0, 60));
+  expect(camp.pressed).toEqual([]);
+  camp.node('drill').mouseEnabled = true;
   tap(beside('drill', 0, 60));
   play.wait(1300);
   tap(beside('stable', 40, 60));
