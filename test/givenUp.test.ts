@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { dialogs } from '#engine/ui/dialogs';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { isResultOpen } from '#ui/dialogs/comingUp';
+import { isResultOpen } from '#ui/dialogs/comingUp/results';
 import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 import { useDemoWorld } from './demoGame.ts';
 import { PageOpener, playersPages } from './screens/openPages.ts';

@@ -5,7 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { type BattleHolder, type FightRecord, hooks, Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
-import { hold } from '#ui/dialogs/comingUp';
+import { hold } from '#ui/dialogs/comingUp/turns';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { musicOfPlace } from '#ui/sound/dialogMusic';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';

@@ -8,7 +8,7 @@ import { hooks } from './hooks.ts';
 
 /**
  * What the player looks at, and what he is doing. Whoever wants to know whether a screen is in sight, or whether he may
- * be disturbed, asks here; what comes up by itself waits in `ui/dialogs/comingUp`, which asks for all.
+ * be disturbed, asks here; what comes up by itself waits in `ui/dialogs/comingUp`, whose kinds ask for all.
  */
 
 // ---- what is in front ----

@@ -5,7 +5,10 @@ import { loader } from '#engine/io/Loader';
 import { dialogs } from '#engine/ui/dialogs';
 import { awaitedPictures, missingPictures } from './awaitedPictures.ts';
 import type { BaseDialog } from './BaseDialog.ts';
-import { bringNext, isPopUpShown, isResult, type Kind, openWhenFree } from './comingUp.ts';
+import type { Kind } from './comingUp/kinds.ts';
+import { isPopUpShown } from './comingUp/queue.ts';
+import { isResult } from './comingUp/results.ts';
+import { bringNext, openWhenFree } from './comingUp/turns.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 
 /** How long a new dialog waits for its large pictures at most. */

@@ -8,22 +8,11 @@ import { isAtHome, isFighting } from '#core/sight';
 import { engine } from '#engine/Engine';
 import { FlyTexts } from '../flyText/FlyTexts.ts';
 import { tipsHooks } from '../tips/tipsHooks.ts';
-import {
-  add,
-  allComing,
-  awaitScript,
-  bringNext,
-  type ComingUp,
-  drop,
-  goOn,
-  isPopUpShown,
-  isResultOpen,
-  type Kind,
-  keepsOthersWaiting,
-  kindOfNews,
-  onDialogsChange,
-  putOff,
-} from './comingUp.ts';
+import type { Kind } from './comingUp/kinds.ts';
+import { add, allComing, type ComingUp, drop, isPopUpShown, keepsOthersWaiting } from './comingUp/queue.ts';
+import { isResultOpen } from './comingUp/results.ts';
+import { awaitScript, bringNext, goOn, onDialogsChange, putOff } from './comingUp/turns.ts';
+import { kindOfNews } from './comingUp/whenFree.ts';
 
 interface PopUpWindowVo extends ComingUp {
   kind: Kind;

@@ -13,7 +13,7 @@ import type { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcast
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { isResultOpen, waitFor } from '#ui/dialogs/comingUp';
+import { isResultOpen, waitFor } from '#ui/dialogs/comingUp/results';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';

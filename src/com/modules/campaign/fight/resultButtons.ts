@@ -11,7 +11,7 @@ import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { hold } from '#ui/dialogs/comingUp';
+import { hold } from '#ui/dialogs/comingUp/turns';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FightKeeper } from './FightKeeper.ts';

@@ -13,7 +13,7 @@ import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { whenFree } from '#ui/dialogs/comingUp';
+import { whenFree } from '#ui/dialogs/comingUp/whenFree';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { TipsUtil } from '#ui/tips/TipsUtil';

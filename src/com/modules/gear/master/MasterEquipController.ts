@@ -6,7 +6,7 @@ import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
-import { whenFree } from '#ui/dialogs/comingUp';
+import { whenFree } from '#ui/dialogs/comingUp/whenFree';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { TipsUtil } from '#ui/tips/TipsUtil';

@@ -8,7 +8,7 @@ import { engine } from '#engine/Engine';
 import { comparison, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
-import { whenFree } from '#ui/dialogs/comingUp';
+import { whenFree } from '#ui/dialogs/comingUp/whenFree';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { TipsUtil } from '#ui/tips/TipsUtil';

@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { lateDialogs } from '#core/lateDialogs';
 import { SystemAccess } from '#core/SystemAccess';
-import { asGreeting } from '#ui/dialogs/comingUp';
+import { asGreeting } from '#ui/dialogs/comingUp/whenFree';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { tipsHooks } from '#ui/tips/tipsHooks';
 import { adsToShow, type LevelStep, muteKey } from './adsToShow.ts';

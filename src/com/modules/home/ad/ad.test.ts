@@ -12,7 +12,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { LotteryDialog } from '#modules/heroes/lottery/dialog/LotteryDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { asGreeting, peaceMs, whenAtRest } from '#ui/dialogs/comingUp';
+import { asGreeting, peaceMs, whenAtRest } from '#ui/dialogs/comingUp/whenFree';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { AdDialog } from './dialog/AdDialog.ts';
 

@@ -8,7 +8,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { whenAtRest } from '#ui/dialogs/comingUp';
+import { whenAtRest } from '#ui/dialogs/comingUp/whenFree';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const beforeAllClosed = -2;

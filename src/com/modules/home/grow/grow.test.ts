@@ -9,7 +9,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { peaceMs } from '#ui/dialogs/comingUp';
+import { peaceMs } from '#ui/dialogs/comingUp/whenFree';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { GrowDataCenter } from './GrowDataCenter.ts';
 import { GrowItem } from './view/GrowItem.ts';

@@ -7,7 +7,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { isPlayerFree } from '#core/sight';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { floatBy } from '#ui/dialogs/comingUp';
+import { floatBy } from '#ui/dialogs/comingUp/whenFree';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { whenDue } from '#ui/whenDue';

@@ -14,7 +14,7 @@ import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { LetterDialog } from '#modules/people/letter/dialog/LetterDialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { whenAtRest } from '#ui/dialogs/comingUp';
+import { whenAtRest } from '#ui/dialogs/comingUp/whenFree';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';

@@ -8,7 +8,8 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
-import { isPopUpShown, isResultOpen } from '#ui/dialogs/comingUp';
+import { isPopUpShown } from '#ui/dialogs/comingUp/queue';
+import { isResultOpen } from '#ui/dialogs/comingUp/results';
 
 /** Milliseconds for a pixel of the way. */
 const loopSpeed = 15;

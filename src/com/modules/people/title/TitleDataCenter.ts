@@ -8,7 +8,8 @@ import { isFighting, isInSuspense, isReading, isTalking, pageInFront } from '#co
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { floatBy, isPopUpShown } from '#ui/dialogs/comingUp';
+import { isPopUpShown } from '#ui/dialogs/comingUp/queue';
+import { floatBy } from '#ui/dialogs/comingUp/whenFree';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { tipsHooks } from '#ui/tips/tipsHooks';

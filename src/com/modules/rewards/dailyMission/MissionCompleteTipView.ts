@@ -13,7 +13,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { isReady } from '#modules/start/mission/missions';
 import { MissionCompleteTipViewUI } from '#res/dailyMission/MissionCompleteTipViewUI';
-import { floatBy } from '#ui/dialogs/comingUp';
+import { floatBy } from '#ui/dialogs/comingUp/whenFree';
 import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
 import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
 import { DailyMissionDataCenter, MissionTab } from './DailyMissionDataCenter.ts';

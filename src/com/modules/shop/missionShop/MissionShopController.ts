@@ -6,7 +6,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
-import { whenAtRest } from '#ui/dialogs/comingUp';
+import { whenAtRest } from '#ui/dialogs/comingUp/whenFree';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { whenDue } from '#ui/whenDue';
 import { MissionShopDataCenter } from './MissionShopDataCenter.ts';

@@ -84,7 +84,7 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
 import { p_title } from '#modules/people/title/titleMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { openWhenFree } from '#ui/dialogs/comingUp';
+import { openWhenFree } from '#ui/dialogs/comingUp/turns';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';

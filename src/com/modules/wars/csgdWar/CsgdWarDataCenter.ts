@@ -17,7 +17,7 @@ import { entryOf } from '#engine/core/entryOf';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { whenAtRest } from '#ui/dialogs/comingUp';
+import { whenAtRest } from '#ui/dialogs/comingUp/whenFree';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';

@@ -10,7 +10,7 @@ import { askInLegion } from '#modules/legion/family/askInLegion';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { openWhenFree } from '#ui/dialogs/comingUp';
+import { openWhenFree } from '#ui/dialogs/comingUp/turns';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../wars/WorldSceneDataCenter.ts';

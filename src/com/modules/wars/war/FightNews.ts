@@ -2,7 +2,7 @@ import { perRole } from '#core/perRole';
 import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { peaceMs } from '#ui/dialogs/comingUp';
+import { peaceMs } from '#ui/dialogs/comingUp/whenFree';
 import { fightsOf } from './WarFightHelpVO.ts';
 import { m_war_fight_help_toc, type p_war_fight_help } from './warMessages.ts';
 

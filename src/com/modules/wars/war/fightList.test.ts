@@ -8,7 +8,7 @@ import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { peaceMs } from '#ui/dialogs/comingUp';
+import { peaceMs } from '#ui/dialogs/comingUp/whenFree';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import {

@@ -19,7 +19,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakes/fakeContent';
 import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
-import { whenFree } from '#ui/dialogs/comingUp';
+import { whenFree } from '#ui/dialogs/comingUp/whenFree';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
 import { KingWarSceneDialog } from '../kingWar/dialog/KingWarSceneDialog.ts';

@@ -6,7 +6,7 @@ import { addButtonsOf, leaveFight, reviewed } from '#modules/campaign/fight/resu
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { RandomBossSuccessDialogUI } from '#res/randomBoss/RandomBossSuccessDialogUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
-import { waitFor } from '#ui/dialogs/comingUp';
+import { waitFor } from '#ui/dialogs/comingUp/results';
 
 const matchType = GameConst.MATCH_TYPE_WORLD_BOSS;
 

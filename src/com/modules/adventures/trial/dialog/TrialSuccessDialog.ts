@@ -12,7 +12,7 @@ import { addButtonsOf, backToScreen } from '#modules/campaign/fight/resultButton
 import { summaryOfRecord, summaryOfStats } from '#modules/campaign/fight/statistics';
 import { TrialSuccessDialogUI } from '#res/trial/TrialSuccessDialogUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
-import { waitFor } from '#ui/dialogs/comingUp';
+import { waitFor } from '#ui/dialogs/comingUp/results';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';
 import { FOREVER_PRIVILEG_TRIAL } from '../trialPrivilege.ts';

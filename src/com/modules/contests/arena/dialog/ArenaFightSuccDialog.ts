@@ -12,7 +12,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaFightEndDialogUI } from '#res/arena/ArenaFightEndDialogUI';
-import { waitFor } from '#ui/dialogs/comingUp';
+import { waitFor } from '#ui/dialogs/comingUp/results';
 import type { m_arena_fight_result_toc } from '../arenaMessages.ts';
 
 const { MATCH_TYPE_ARENA } = GameConst;

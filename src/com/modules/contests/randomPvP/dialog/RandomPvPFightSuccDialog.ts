@@ -7,7 +7,7 @@ import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/figh
 import { addButtonsOf, leadsOn, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { RandomPvPFightSuccDialogUI } from '#res/randomPvP/RandomPvPFightSuccDialogUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
-import { waitFor } from '#ui/dialogs/comingUp';
+import { waitFor } from '#ui/dialogs/comingUp/results';
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 

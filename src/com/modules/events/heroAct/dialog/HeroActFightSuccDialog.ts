@@ -7,7 +7,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { addButtonsOf, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { HeroActFightSuccDialogUI } from '#res/heroAct/HeroActFightSuccDialogUI';
-import { waitFor } from '#ui/dialogs/comingUp';
+import { waitFor } from '#ui/dialogs/comingUp/results';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { m_hero_act_fight_result_toc } from '../heroActMessages.ts';

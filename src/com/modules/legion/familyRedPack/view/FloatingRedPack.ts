@@ -9,7 +9,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { letReach } from '#ui/dialogs/comingUp';
+import { letReach } from '#ui/dialogs/comingUp/whenFree';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;

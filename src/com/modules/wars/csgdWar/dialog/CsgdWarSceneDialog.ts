@@ -13,7 +13,7 @@ import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
-import { openWhenFree } from '#ui/dialogs/comingUp';
+import { openWhenFree } from '#ui/dialogs/comingUp/turns';
 import { returnToTab } from '#ui/dialogs/mainPlace';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';

@@ -5,7 +5,7 @@ import { engine } from '#engine/Engine';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
-import { waitFor } from '#ui/dialogs/comingUp';
+import { waitFor } from '#ui/dialogs/comingUp/results';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Toast } from '#ui/tips/Toast';

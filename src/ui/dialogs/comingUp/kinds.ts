@@ -1,0 +1,94 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { hooks } from '#core/hooks';
+import { perRole } from '#core/perRole';
+import {
+  isAtHome,
+  isFightGoingOn,
+  isFighting,
+  isGainFloatingBy,
+  isReading,
+  isTapping,
+  isWatching,
+  screenInFront,
+} from '#core/sight';
+import { engine } from '#engine/Engine';
+import type { Dialog } from '#engine/ui/Dialog';
+import { screenHooks } from '../screenHooks.ts';
+
+/** All that comes up is of one of these kinds, and waits as long as one of its reasons holds. */
+const reasonsToWait = {
+  /** The player has asked for it. */
+  answer: [],
+  /** How a fight has ended. */
+  result: [isFightGoingOn, isReading],
+  /** The same as news, but in a few words that float by, one after the other. */
+  note: [isFighting, isWatching, isReading, isGainFloatingBy],
+  /** Something has happened, or he has reached something. */
+  news: [isFighting, isWatching, isReading, isReaching],
+  /** The same for who has time to read: elsewhere he is on his way, and his next tap would put it away. */
+  letter: [isFighting, isWatching, isReading, isReaching, isOutOfCity, isGuided],
+  /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
+  greeting: [isFighting, isReading, isOutOfCity, hasBegun, hasLookedAround, isGainFloatingBy, isGuided],
+  /** Nothing has happened, but he may want it. */
+  offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy, isGainFloatingBy, isGuided],
+} satisfies Record<string, (() => boolean)[]>;
+
+export type Kind = keyof typeof reasonsToWait;
+
+export const mayComeUp = (kind: Kind): boolean => !reasonsToWait[kind].some((holds) => holds());
+
+// ---- what the player is doing, as `core/sight` can't tell ----
+
+/** For so long after a tap, the player is likely to tap again. */
+const reachMs = 2000;
+/** How long a player takes to find what he taps on, when he has come to a screen. */
+const arrivalMs = 3000;
+/** Whoever touches nothing for so long is about to do nothing else. */
+export const restMs = 4000;
+
+/** The screen before the player, since when, and how often he had tapped when it came there. */
+class Visit {
+  front: Dialog | null = null;
+  since = engine.clock.now();
+  tapsBefore = engine.pointer.releases;
+  /** How often somebody had tapped before the role came into the game. */
+  readonly tapsBeforeGame = engine.pointer.releases;
+}
+
+/** Dialogs have opened or closed. Returns whether that has brought another screen before the player. */
+export function noticeScreen(): boolean {
+  const visit = perRole(Visit);
+  const front = screenInFront();
+  if (front === visit.front) return false;
+  Object.assign(visit, { front, since: engine.clock.now(), tapsBefore: engine.pointer.releases });
+  return true;
+}
+
+function isOutOfCity(): boolean {
+  return !isAtHome() || ![0, MainIconConst.TAB_CITY].includes(hooks.menu.openTab());
+}
+
+/** Whoever has just tapped looks for what he taps on next, unless that was the login. */
+function isReaching(): boolean {
+  const { releases, releasedAt } = engine.pointer;
+  const hasTapped = releases > perRole(Visit).tapsBeforeGame;
+  return isTapping() || (hasTapped && engine.clock.now() - releasedAt < reachMs);
+}
+
+function isBusy(): boolean {
+  return engine.clock.now() - engine.pointer.usedAt < restMs;
+}
+
+/** He has tapped on something since he has had this screen before him. */
+function hasBegun(): boolean {
+  return engine.pointer.isPressed() || engine.pointer.releases > perRole(Visit).tapsBefore;
+}
+
+/** He has had time to find what he taps on next. */
+function hasLookedAround(): boolean {
+  return engine.clock.now() - perRole(Visit).since > arrivalMs;
+}
+
+function isGuided(): boolean {
+  return screenHooks.isGuided();
+}
