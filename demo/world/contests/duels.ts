@@ -19,12 +19,12 @@ import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
-import { hasPlayedToday } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
 import { rivalOf as arenaRivalOf } from './arenaLadder.ts';
 import { gradeOf } from './duelGrades.ts';
 import { changed, dayOf } from './duelRewards.ts';
 import { duelsOf, info, rivalOf, standings } from './duelSeason.ts';
+import { earlierFights } from './earlierFights.ts';
 
 export const duelType = GameConst.MATCH_TYPE_CS_RANDOM_PVP;
 
@@ -109,33 +109,24 @@ function note(player: Player, roleId: number, battle: Battle, isAttack: boolean)
   );
 }
 
-/** Added to the numbers of earlier reports, so that they differ from those of later ones. */
-const earlierLogs = 10_000;
-
-/** The last duels of the day before, with both sides as they were then. */
-export const earlierSidesOf = perPlayer((player) =>
-  (hasPlayedToday(player) ? equalsOf(player).slice(0, 6) : []).map((enemy) => ({
-    enemy,
-    own: ownSide(player, duelType),
-    foes: foesOf(player, enemy.role_id),
-    weapon: carriedBy(player),
-  })),
+/** The last duels of the day before. Others have begun every third of them. */
+export const earlierDuels = earlierFights((player) =>
+  equalsOf(player)
+    .slice(0, 6)
+    .map((enemy, index) => ({
+      enemy: new p_role_profile(enemy),
+      log_time: midnight(today()) - (index + 1) * 1130,
+      own: ownSide(player, duelType),
+      foes: foesOf(player, enemy.role_id),
+    })),
 );
 
-const earlierLogsOf = perPlayer((player): p_random_pvp_log[] => {
-  return earlierSidesOf(player).map(({ enemy, own, foes, weapon }, index) => {
-    const battle = new Battle(own, foes, `earlier ${index}`, weapon);
-    const isAttack = index % 3 !== 1;
-    return new p_random_pvp_log({
-      log_id: earlierLogs + index,
-      result: duelResult(isAttack, battle.isWon),
-      log_time: midnight(today()) - (index + 1) * 1130,
-      add_score: battle.isWon ? won : lost,
-      enemy: new p_role_profile(enemy),
-      stats: [statsOf(player, battle, enemy.role_name)],
-    });
-  });
-});
+const earlierLogsOf = perPlayer((player): p_random_pvp_log[] =>
+  earlierDuels.fightsOf(player).map(({ isWon, report }, index) => {
+    const result = duelResult(index % 3 !== 1, isWon);
+    return new p_random_pvp_log({ ...report, result, add_score: isWon ? won : lost });
+  }),
+);
 
 /** All reports, the latest first. */
 export const logsOf = (player: Player) => [...duelsOf(player).logs, ...earlierLogsOf(player)];

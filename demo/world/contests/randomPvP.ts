@@ -15,7 +15,7 @@ import { showGoods } from './arenaPrizes.ts';
 import { endless, gradeOf, grades } from './duelGrades.ts';
 import { bandRewards, bands, daily, missionList, takeGrade, takeMission } from './duelRewards.ts';
 import { duelLevel, duelsOf, info, palace, seasonCountOf, start, tellOfSeason } from './duelSeason.ts';
-import { beChallenged, duelType, earlierSidesOf, logsOf, search, showLogs } from './duels.ts';
+import { beChallenged, duelType, earlierDuels, logsOf, search, showLogs } from './duels.ts';
 
 // ---- requests ----
 
@@ -74,7 +74,7 @@ export const randomPvP = feature()
   )
   .table(tables.cfg_pvp_map, [{ mapId: 1_100_001, match_type: duelType, scenename: 'desert', name: '群雄逐鹿' }])
   .newDay((player) => [missionList(player), ...tellOfSeason(player)])
-  .enter((player) => void earlierSidesOf(player))
+  .enter((player) => void earlierDuels.remember(player))
   .enter((player) => [missionList(player), ...tellOfSeason(player)])
   .happens(300, beChallenged)
   .answer(
