@@ -32,7 +32,8 @@ import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { hour, now, today } from '../time.ts';
-import { market, type Shop, shops } from './shopStock.ts';
+import { shops } from './shopStock.ts';
+import { market, type Shop } from './shopType.ts';
 
 const shopOf = (id: number) => shops.find((shop) => shop.id === id);
 
