@@ -4,7 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { personNamed, personWith } from '#demo/content/people';
 import { type Player, World } from '#demo/server/World';
-import { climbs } from '#demo/world/adventures/trial';
+import { climbs } from '#demo/world/adventures/trialFights';
 import { vipBossFights } from '#demo/world/adventures/vipBoss';
 import { Battle } from '#demo/world/campaign/battle';
 import { assault } from '#demo/world/campaign/garrisons';

@@ -8,7 +8,7 @@ import { beginFight } from '../campaign/fights.ts';
 import { features } from '../features.ts';
 import { lineUpOf, lineUpsOf, rosterOf } from '../heroes/heroes.ts';
 import { ownSide, sumOf } from '../sides.ts';
-import { climbs } from './trial.ts';
+import { climbs } from './trialFights.ts';
 
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
 

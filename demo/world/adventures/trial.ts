@@ -3,18 +3,14 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
-import { p_kv, p_kv3, p_pre_fight_event } from '#core/net/sharedRecords';
-import { entryOf } from '#engine/core/entryOf';
+import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import {
   m_climb_tower_attr_toc,
   m_climb_tower_attr_tos,
   m_climb_tower_fight_result_toc,
-  m_climb_tower_info_toc,
   m_climb_tower_info_tos,
-  m_climb_tower_power_toc,
   m_climb_tower_power_tos,
   m_climb_tower_reset_toc,
   m_climb_tower_reset_tos,
@@ -24,22 +20,25 @@ import {
   m_climb_tower_sweep_tos,
 } from '#modules/adventures/trial/trialMessages';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
-import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
+import { type Answers, feature, type Player } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
-import type { Combatant } from '../campaign/combatants.ts';
-import { battalionAgainst } from '../campaign/garrisons.ts';
 import { deliver, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
-import { endings, ranks, usualRewards } from '../endings.ts';
-import { attackIncrease, hpIncrease } from '../items/attributes.ts';
-import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
-import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
-import { vipExtra } from '../shop/payment.ts';
-import { type FightMode, firstSide, leaveRecord, ownSide, sideLedBy, sumOf } from '../sides.ts';
-import { endOfWeek } from '../time.ts';
+import { leaveRecord } from '../sides.ts';
+import {
+  boxesReached,
+  type Climb,
+  clear,
+  climbOf,
+  finishedFloor,
+  freeStars,
+  info,
+  mostResets,
+  resetsOf,
+  waiting,
+} from './trialClimb.ts';
+import { climbs, powers } from './trialFights.ts';
 import {
   bonusOf,
   bonusPrices,
@@ -48,123 +47,14 @@ import {
   experienceFor,
   floorRows,
   formationEvery,
-  hasFormation,
-  longPast,
   passAt,
   passes,
-  passesOf,
   passRow,
   rewardsOf,
-  strengthAt,
-  suppression,
-  tacticAt,
   tipRows,
 } from './trialTower.ts';
 
 const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
-
-// ---- the player's run ----
-
-interface Climb {
-  /** The difficulties at which the passes of this run were cleared, from the first pass on. */
-  run: number[];
-  /** The best difficulty at which each pass was ever cleared. */
-  readonly best: number[];
-  /** The most stars of any run. */
-  bestStars: number;
-  /** How many boxes of each floor were taken. They stay taken in later runs. */
-  readonly boxes: Map<number, number>;
-  /** The bonuses of this run. `spentStars` are the stars that they have cost. */
-  bonuses: Map<number, number>;
-  spentStars: number;
-  /** The last floor whose bonus the player has chosen. */
-  bonusFloor: number;
-}
-
-export const climbOf = perPlayer((player): Climb => {
-  const best = player.isNewcomer ? [] : [3, 3, 2, 3, 2, 1, 1];
-  const run = best.slice(0, 4);
-  const bought = { bonuses: new Map<number, number>(), spentStars: 0, bonusFloor: player.isNewcomer ? 0 : 1 };
-  return { run, best, bestStars: starsOf(best), boxes: new Map(), ...bought };
-});
-
-const resetsOf = perDay(() => ({ count: 0 }));
-const mostResets = (player: Player) => 1 + vipExtra(player, PaymentDataCenter.CLIMB_TOWER_RESET_TIMES);
-
-/** The most stars that the player had in a run this week. */
-export const weekOf = perWeek((player, isFirst) => ({ stars: isFirst ? climbOf(player).bestStars : 0 }));
-endings.push({ name: '无双试炼周榜', endFor: endOfWeek, lists: [usualRewards(RankKeys.RANK_KEY_CLIMB_TOWER)] });
-
-const starsOf = (run: readonly number[]) => run.reduce((sum, difficulty) => sum + difficulty, 0);
-
-/** The last floor that the player has finished in this run. */
-function lastFloor({ run }: Climb): number {
-  const floor = passAt(run.length)?.floor ?? 0;
-  return passAt(run.length + 1)?.floor === floor ? floor - 1 : floor;
-}
-
-/**
- * The floor that the player has just finished, and whose box comes before the next pass; 0 in the middle of a floor.
- */
-const finishedFloor = (climb: Climb) => (passAt(climb.run.length)?.floor === lastFloor(climb) ? lastFloor(climb) : 0);
-
-/** How many boxes of a floor the player has reached: as many as its passes have stars on average. */
-const boxesReached = ({ run }: Climb, floor: number) =>
-  Math.floor(starsOf(run.filter((_, index) => passAt(index + 1)!.floor === floor)) / passesOf(floor));
-
-const freeStars = ({ run, spentStars }: Climb) => starsOf(run) - spentStars;
-
-/** What the player has to look at before he climbs on: a box, and then the bonuses. */
-function waiting(climb: Climb) {
-  const floor = finishedFloor(climb);
-  const reached = boxesReached(climb, floor);
-  const hasBox = floor > 0 && reached > (climb.boxes.get(floor) ?? 0);
-  const last = lastFloor(climb);
-  return { floor, box: hasBox ? reached : 0, bonusFloor: last > climb.bonusFloor && !hasBox ? last : 0 };
-}
-
-/** The player's place this week. */
-const rankOf = (player: Player) => ranks.placeOf(RankKeys.RANK_KEY_CLIMB_TOWER, player);
-
-function info(player: Player): m_climb_tower_info_toc {
-  const climb = climbOf(player);
-  const { run, best, bestStars, boxes, bonuses } = climb;
-  const { box, bonusFloor } = waiting(climb);
-  const stars = starsOf(run);
-  const next = run.length + 1;
-  const max_progress = experienceFor(next);
-  const { level } = roleOf(player).attr;
-  const progress = Math.min(level, max_progress);
-  const condition = new p_pre_fight_event({ event_type: 1, progress, max_progress });
-  return new m_climb_tower_info_toc({
-    cur_pass: run.length,
-    cur_star: stars,
-    remain_star: freeStars(climb),
-    week_star: weekOf(player).stars,
-    history_week_star: bestStars,
-    reset_times: resetsOf(player).count,
-    max_reset_times: mostResets(player),
-    history_max_pass: best.length,
-    floor_reward_id: box,
-    floor_reward_list: pairsOf(boxes),
-    attr_list: pairsOf(bonuses),
-    floor_attr: bonusFloor ? bonusPrices.map((price, index) => offer(price, bonusOf(bonusFloor, index))) : [],
-    pass_status: run.map((val, index) => new p_kv({ key: index + 1, val })),
-    event_list: hasFormation(next) && level < max_progress + longPast ? [condition] : [],
-  });
-}
-
-const offer = (key: number, [val, three]: readonly [code: number, value: number]) => new p_kv3({ key, val, three });
-
-function clear(player: Player, difficulty: number): void {
-  const climb = climbOf(player);
-  const week = weekOf(player);
-  const pass = climb.run.push(difficulty);
-  climb.best[pass - 1] = Math.max(difficulty, climb.best[pass - 1] ?? 0);
-  const stars = starsOf(climb.run);
-  climb.bestStars = Math.max(climb.bestStars, stars);
-  week.stars = Math.max(week.stars, stars);
-}
 
 // ---- what finished floors give ----
 
@@ -202,124 +92,6 @@ function buyBonus(player: Player, star: number): Answers {
   climb.spentStars += star;
   climb.bonusFloor = bonusFloor;
   return [new m_climb_tower_attr_toc({ star }), info(player)];
-}
-
-// ---- fights ----
-
-const difficultyOf = ([type = 1]: readonly number[]) => difficulties[type - 1];
-const isWon = (battle: Battle, choices: readonly number[]) =>
-  battle.isWon && battle.rounds.length <= difficultyOf(choices).rounds;
-
-/**
- * The heroes by which the enemies of a pass are measured: those with whom the player first came to it or to an earlier
- * pass, whichever were stronger. So no later pass is easier.
- */
-function comersTo(player: Player, target: number): readonly Combatant[] {
-  const own = ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER);
-  return passes.slice(0, target).reduce<readonly Combatant[]>((before, { pass }) => {
-    const stronger = sumOf(before, 'power') > sumOf(own, 'power') ? before : own;
-    return firstSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER, pass, stronger);
-  }, []);
-}
-
-const tries = 9;
-const hardest = [difficulties.length];
-
-function holdersOf(target: number, comers: readonly Combatant[], strength: number): Combatant[] {
-  const { boss } = passAt(target)!;
-  const tactic = tacticAt(target);
-  return tactic ? battalionAgainst(comers, tactic, boss.name, strength) : sideLedBy(boss, comers, target, strength);
-}
-
-/**
- * The strength at which the enemies of a pass win half of their fights against a side. Some line-ups are worth more
- * than their numbers.
- */
-function findMatch(own: Combatant[], target: number): number {
-  const winsAgainst = (strength: number) => {
-    const foes = holdersOf(target, own, strength);
-    const fights = Array.from({ length: tries }, (_, luck) => new Battle(own, foes, `match ${luck}`));
-    return fights.filter((battle) => isWon(battle, hardest)).length > tries / 2;
-  };
-  let weaker = 0.5;
-  let stronger = 2;
-  while (stronger - weaker > 0.02) {
-    const strength = (weaker + stronger) / 2;
-    if (winsAgainst(strength)) weaker = strength;
-    else stronger = strength;
-  }
-  return weaker;
-}
-
-const matches = perPlayer(() => new Map<number, number>());
-
-function matchAt(player: Player, target: number): number {
-  const known = matches(player);
-  const match = entryOf(known, target, () => findMatch([...comersTo(player, target)], target));
-  // Enemies with a tactic beat the usual line-up, but don't become stronger against one that suits them.
-  return tacticAt(target) ? Math.min(1, 1.2 * match) : match;
-}
-
-/** The fights of the tower. */
-export const climbs: FightMode = {
-  begin(player, target, [type = 1]) {
-    if (!difficulties[type - 1]) return refusal('请选择难度');
-    const isNext = target === climbOf(player).run.length + 1 && passAt(target);
-    return isNext ? [] : refusal('请先通过前方关卡！');
-  },
-  own(player) {
-    const { bonuses, run } = climbOf(player);
-    const next = run.length + 1;
-    const isHeld = hasFormation(next) && roleOf(player).attr.level < experienceFor(next);
-    const raised = (value: number, code: number, less = 0) =>
-      Math.round(value * (1 + ((bonuses.get(code) ?? 0) - less) / 10_000));
-    return ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER).map((one) => ({
-      ...one,
-      attack: raised(one.attack, attackIncrease, isHeld ? suppression : 0),
-      hp: raised(one.hp, hpIncrease),
-    }));
-  },
-  foes(player, target, choices) {
-    const strength = strengthAt(target, difficultyOf(choices)) * matchAt(player, target);
-    return holdersOf(target, comersTo(player, target), strength);
-  },
-  nameOf: (target) => `第${target}关`,
-  end(player, target, battle, choices, isWatched) {
-    const [type = 1] = choices;
-    const old_rank = rankOf(player);
-    const is_success = isWon(battle, choices);
-    const { gains, news } = withBonus(player, FOREVER_PRIVILEG_TRIAL, is_success ? rewardsOf(target, type) : []);
-    if (is_success) clear(player, type);
-    const result = {
-      is_success,
-      is_fight_pass: !isWatched,
-      new_pass: target,
-      type,
-      old_rank,
-      new_rank: rankOf(player),
-    };
-    return [
-      ...refund(player, gains),
-      ...news,
-      info(player),
-      new m_climb_tower_fight_result_toc({ ...result, rewards: stacksOf(gains) }),
-      ...(is_success && hasMoreToShow(climbOf(player)) ? [] : attractPedlar(player, is_success)),
-    ];
-  },
-};
-
-/**
- * Whether something has to be shown before the next pass: the box and the bonuses of a finished floor, or a hint about
- * the next enemy.
- */
-const hasMoreToShow = (climb: Climb) => finishedFloor(climb) > 0 || tacticAt(climb.run.length + 1) !== undefined;
-
-function powers(player: Player, new_pass: number): m_climb_tower_power_toc {
-  const power = sumOf(comersTo(player, new_pass), 'power');
-  return new m_climb_tower_power_toc({
-    new_pass,
-    pass_power: difficulties.map((difficulty) => Math.round(power * strengthAt(new_pass, difficulty))),
-  });
 }
 
 // ---- sweeps ----

@@ -21,7 +21,7 @@ import { roleOf } from '../role.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { adviceOn } from '../start/helpingHands.ts';
 import { today } from '../time.ts';
-import { climbOf } from './trial.ts';
+import { climbOf } from './trialClimb.ts';
 
 const { MATCH_TYPE_VIP_BOSS: matchType } = GameConst;
 const { COST_GOLD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;

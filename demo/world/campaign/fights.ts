@@ -35,7 +35,7 @@ import { chaosFights } from '../adventures/chaos.ts';
 import { collectFights } from '../adventures/heroCollect.ts';
 import { mazeFights } from '../adventures/mazeFights.ts';
 import { trainingFights } from '../adventures/training.ts';
-import { climbs } from '../adventures/trial.ts';
+import { climbs } from '../adventures/trialFights.ts';
 import { vipBossFights } from '../adventures/vipBoss.ts';
 import { assaults } from '../adventures/worldBoss.ts';
 import { Buff, plainSkillRows } from '../blows.ts';

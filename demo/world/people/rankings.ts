@@ -7,7 +7,7 @@ import { bossesBeatenBy } from '../adventures/bossTeams.ts';
 import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
 import { beatenOnServer } from '../adventures/teamBosses.ts';
 import { passesPerNation, trainingOf } from '../adventures/training.ts';
-import { climbOf, weekOf } from '../adventures/trial.ts';
+import { climbOf, weekOf } from '../adventures/trialClimb.ts';
 import { hurtOf, hurtOfOther, meritOf } from '../adventures/worldBoss.ts';
 import { campaignOf } from '../campaign/progress.ts';
 import { duelScoreFor, duelScoreOf } from '../contests/duelSeason.ts';

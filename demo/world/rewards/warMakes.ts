@@ -16,7 +16,7 @@ import {
   p_fuli_token_info,
 } from '#modules/rewards/welfare/welfareMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { climbOf } from '../adventures/trial.ts';
+import { climbOf } from '../adventures/trialClimb.ts';
 import { passesPerChapter } from '../campaign/chapters.ts';
 import { campaignOf } from '../campaign/progress.ts';
 import { amountCells, cellOf, type Price, reward, rewardCells } from '../costs.ts';

@@ -17,7 +17,7 @@ import {
 } from '#modules/shop/shop/shopMessages';
 import { openingOf } from '../../server/systems.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
-import { climbOf } from '../adventures/trial.ts';
+import { climbOf } from '../adventures/trialClimb.ts';
 import { ladderOf } from '../contests/arenaLadder.ts';
 import { deliver, pay, shortage } from '../costs.ts';
 import { priceOfNext } from '../events/activityShop.ts';

@@ -6,7 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
-import { climbOf } from '#demo/world/adventures/trial';
+import { climbOf } from '#demo/world/adventures/trialClimb';
 import { chapterOf } from '#demo/world/campaign/chapters';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { chestOfHeroes } from '#demo/world/items/itemTypes';

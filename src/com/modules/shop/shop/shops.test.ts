@@ -10,7 +10,7 @@ import { p_hero, p_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { textColor } from '#core/util/palette';
 import { Player } from '#demo/server/World';
-import { climbOf } from '#demo/world/adventures/trial';
+import { climbOf } from '#demo/world/adventures/trialClimb';
 import { ladderOf } from '#demo/world/contests/arenaLadder';
 import { refund } from '#demo/world/costs';
 import { comingHeroes, rosterOf } from '#demo/world/heroes/heroes';

@@ -1,0 +1,146 @@
+/** The fights of the trial tower: how strong its enemies are, and what a won pass brings. */
+import { GameConst } from '#core/constants/GameConst';
+import { entryOf } from '#engine/core/entryOf';
+import { m_climb_tower_fight_result_toc, m_climb_tower_power_toc } from '#modules/adventures/trial/trialMessages';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { type Player, perPlayer } from '../../server/World.ts';
+import { Battle } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
+import { battalionAgainst } from '../campaign/garrisons.ts';
+import { refund, stacksOf } from '../costs.ts';
+import { attackIncrease, hpIncrease } from '../items/attributes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { attractPedlar } from '../shop/failedShop.ts';
+import { withBonus } from '../shop/foreverPrivilege.ts';
+import { type FightMode, firstSide, ownSide, sideLedBy, sumOf } from '../sides.ts';
+import { type Climb, clear, climbOf, finishedFloor, info, rankOf } from './trialClimb.ts';
+import {
+  difficulties,
+  experienceFor,
+  hasFormation,
+  passAt,
+  passes,
+  rewardsOf,
+  strengthAt,
+  suppression,
+  tacticAt,
+} from './trialTower.ts';
+
+const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
+
+const difficultyOf = ([type = 1]: readonly number[]) => difficulties[type - 1];
+const isWon = (battle: Battle, choices: readonly number[]) =>
+  battle.isWon && battle.rounds.length <= difficultyOf(choices).rounds;
+
+/**
+ * The heroes by which the enemies of a pass are measured: those with whom the player first came to it or to an earlier
+ * pass, whichever were stronger. So no later pass is easier.
+ */
+function comersTo(player: Player, target: number): readonly Combatant[] {
+  const own = ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER);
+  return passes.slice(0, target).reduce<readonly Combatant[]>((before, { pass }) => {
+    const stronger = sumOf(before, 'power') > sumOf(own, 'power') ? before : own;
+    return firstSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER, pass, stronger);
+  }, []);
+}
+
+const tries = 9;
+const hardest = [difficulties.length];
+
+function holdersOf(target: number, comers: readonly Combatant[], strength: number): Combatant[] {
+  const { boss } = passAt(target)!;
+  const tactic = tacticAt(target);
+  return tactic ? battalionAgainst(comers, tactic, boss.name, strength) : sideLedBy(boss, comers, target, strength);
+}
+
+/**
+ * The strength at which the enemies of a pass win half of their fights against a side. Some line-ups are worth more
+ * than their numbers.
+ */
+function findMatch(own: Combatant[], target: number): number {
+  const winsAgainst = (strength: number) => {
+    const foes = holdersOf(target, own, strength);
+    const fights = Array.from({ length: tries }, (_, luck) => new Battle(own, foes, `match ${luck}`));
+    return fights.filter((battle) => isWon(battle, hardest)).length > tries / 2;
+  };
+  let weaker = 0.5;
+  let stronger = 2;
+  while (stronger - weaker > 0.02) {
+    const strength = (weaker + stronger) / 2;
+    if (winsAgainst(strength)) weaker = strength;
+    else stronger = strength;
+  }
+  return weaker;
+}
+
+const matches = perPlayer(() => new Map<number, number>());
+
+function matchAt(player: Player, target: number): number {
+  const known = matches(player);
+  const match = entryOf(known, target, () => findMatch([...comersTo(player, target)], target));
+  // Enemies with a tactic beat the usual line-up, but don't become stronger against one that suits them.
+  return tacticAt(target) ? Math.min(1, 1.2 * match) : match;
+}
+
+/** The fights of the tower. */
+export const climbs: FightMode = {
+  begin(player, target, [type = 1]) {
+    if (!difficulties[type - 1]) return refusal('请选择难度');
+    const isNext = target === climbOf(player).run.length + 1 && passAt(target);
+    return isNext ? [] : refusal('请先通过前方关卡！');
+  },
+  own(player) {
+    const { bonuses, run } = climbOf(player);
+    const next = run.length + 1;
+    const isHeld = hasFormation(next) && roleOf(player).attr.level < experienceFor(next);
+    const raised = (value: number, code: number, less = 0) =>
+      Math.round(value * (1 + ((bonuses.get(code) ?? 0) - less) / 10_000));
+    return ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER).map((one) => ({
+      ...one,
+      attack: raised(one.attack, attackIncrease, isHeld ? suppression : 0),
+      hp: raised(one.hp, hpIncrease),
+    }));
+  },
+  foes(player, target, choices) {
+    const strength = strengthAt(target, difficultyOf(choices)) * matchAt(player, target);
+    return holdersOf(target, comersTo(player, target), strength);
+  },
+  nameOf: (target) => `第${target}关`,
+  end(player, target, battle, choices, isWatched) {
+    const [type = 1] = choices;
+    const old_rank = rankOf(player);
+    const is_success = isWon(battle, choices);
+    const { gains, news } = withBonus(player, FOREVER_PRIVILEG_TRIAL, is_success ? rewardsOf(target, type) : []);
+    if (is_success) clear(player, type);
+    const result = {
+      is_success,
+      is_fight_pass: !isWatched,
+      new_pass: target,
+      type,
+      old_rank,
+      new_rank: rankOf(player),
+    };
+    return [
+      ...refund(player, gains),
+      ...news,
+      info(player),
+      new m_climb_tower_fight_result_toc({ ...result, rewards: stacksOf(gains) }),
+      ...(is_success && hasMoreToShow(climbOf(player)) ? [] : attractPedlar(player, is_success)),
+    ];
+  },
+};
+
+/**
+ * Whether something has to be shown before the next pass: the box and the bonuses of a finished floor, or a hint about
+ * the next enemy.
+ */
+const hasMoreToShow = (climb: Climb) => finishedFloor(climb) > 0 || tacticAt(climb.run.length + 1) !== undefined;
+
+export function powers(player: Player, new_pass: number): m_climb_tower_power_toc {
+  const power = sumOf(comersTo(player, new_pass), 'power');
+  return new m_climb_tower_power_toc({
+    new_pass,
+    pass_power: difficulties.map((difficulty) => Math.round(power * strengthAt(new_pass, difficulty))),
+  });
+}
