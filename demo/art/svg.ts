@@ -27,6 +27,9 @@ export function define(tag: string, attributes: string, content: string): string
   return `url(#${id})`;
 }
 
+/** What a paint, filter or clip is made of. */
+export const contentOf = (reference: string): Shapes => definitions.get(reference.slice(5, -1)) ?? '';
+
 /** Defines the same anew with other content. */
 export function redefine(reference: string, change: (content: string) => string): string {
   const definition = definitions.get(reference.slice(5, -1))!;

@@ -338,7 +338,7 @@ function lightOf(look: Look, pieces: readonly Piece[], resolution: number): Shad
     tones: {
       dark: { color: [0x3d, 0x2a, 0x4d], strength: 0.5 },
       bright: { color: [0xff, 0xf3, 0xcf], strength: 0.75 },
-      rim: { color: channelsOf(rimOf(look)), strength: 0.7 },
+      rim: { color: channelsOf(rimOf(look)), strength: 0.55 },
     },
   };
 }
