@@ -1,6 +1,5 @@
 import * as tables from '#core/config/allTables';
 import { ConfigManager } from '#core/config/ConfigManager';
-import { numbersFrom } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -8,34 +7,24 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
-import { p_item, p_kv3 } from '#core/net/sharedRecords';
 import { HeroActDataCenter, HeroActShopType } from '#modules/events/heroAct/HeroActDataCenter';
 import {
-  m_hero_act_box_toc,
   m_hero_act_fetch_toc,
   m_hero_act_fetch_tos,
   m_hero_act_lottery_chose_tos,
-  m_hero_act_lottery_toc,
-  p_hero_act_box,
 } from '#modules/events/heroAct/heroActMessages';
-import { random } from '../../art/random.ts';
 import { personWith } from '../../content/people.ts';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { type Price, pay, refund, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { type Answers, feature, type Player } from '../../server/World.ts';
+import { type Price, pay, refund, rewardCells, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
-import { eventSpoils } from '../eventSpoils.ts';
-import { anItem, receive, wholeHero } from '../heroes/draws.ts';
 import { wayIntoEvent } from '../items/bag.ts';
-import { chipOf } from '../items/chips.ts';
-import { bagOf } from '../items/items.ts';
-import { chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
+import { chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { wayTo, wayToActivity } from '../items/ways.ts';
 import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
-import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
-import { midnight, now, today } from '../time.ts';
+import { now } from '../time.ts';
 import {
   bossesLevel,
   bossInfo,
@@ -45,107 +34,29 @@ import {
   lentSouls,
   takeDailyReward,
 } from './heroActBosses.ts';
+import { cardsOf, turn } from './heroActCards.ts';
+import {
+  choose,
+  drawOne,
+  draws,
+  drawsEnd,
+  drawsOf,
+  edition,
+  firstLevel,
+  latest,
+  pool,
+  rankedDrawScore,
+  rareHeroOf,
+  rareRate,
+  receiveAll,
+  scorePerDraw,
+  token,
+} from './heroActDraws.ts';
 import { activityStates } from './timeActivity.ts';
 
-/** The edition of the draw, its bosses and their prizes. */
-const edition = 1;
-const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_BIG, ITEM_HERO_EXP_CARD } = ItemConst;
-const token = 12000301;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_BIG } = ItemConst;
 
-// ---- the draw ----
-
-/** The level of the role that opens this activity. */
-const firstLevel = 15;
-
-interface RareHero {
-  readonly hero: number;
-  readonly nation: number;
-}
-
-/** The heroes who can be chosen as the rare one, by nation. */
-const heroesOfNations = [
-  [110201, 120401, 130301],
-  [220101, 230301, 210201],
-  [330401, 330701],
-  [430101, 410401],
-].flatMap((heroes, index) => heroes.map((hero): RareHero => ({ hero, nation: index + 1 })));
-/** The rare hero of the other draw, which is about him alone. */
-const lvBu: RareHero = { hero: 430101, nation: 4 };
-
-const draws: readonly { readonly id: number; readonly rareHeroes: readonly RareHero[]; readonly star: number | '' }[] =
-  [
-    { id: edition, rareHeroes: heroesOfNations, star: '' },
-    { id: 2, rareHeroes: [lvBu], star: lvBu.hero },
-  ];
-/** The draw that the player sees. Returning players have had the first one already. */
-const drawFor = (player: Player) => draws[Number(hasPlayedToday(player))];
-
-const rareRate = 150;
-/** With this draw at the latest the rare hero comes. Draws without him count on in the next edition. */
-const latest = 20;
-
-const pool: readonly (readonly [typeId: number, num: number, rate: number])[] = [
-  [chestOfHeroes, 1, 400],
-  [ITEM_HERO_STAGE_BIG, 5, 900],
-  [starSand, 3, 1100],
-  [ItemConst.EQUIP_WAKEFUL, 1, 700],
-  [ITEM_HERO_EXP_CARD, 20, 1400],
-  [wine, 3, 1400],
-  [ItemConst.COST_JIAN_LIAN_SHI_1, 30, 1300],
-  [vintageWine, 3, 1000],
-  [COST_GOLD, 50, 600],
-  [COST_SILVER, 30_000, 1050],
-];
-
-/** The tokens of a returning player: enough for a few draws, or for trying out everything. */
-const savedTokens = (player: Player) => (findsAllAtOnce(player) ? 36 : 5);
-
-const drawsOf = perPlayer((player) => {
-  if (!player.isNewcomer) bagOf(player).add(token, savedTokens(player));
-  return {
-    dice: random(`draws ${player.id}`),
-    /** How many draws there were since the last rare hero. */
-    luck: 0,
-    info: new m_hero_act_lottery_toc({
-      end_time: midnight(today() + 5),
-      rewards_id: drawFor(player).id,
-      chose_id: findsAllAtOnce(player) || player.isNewcomer ? 0 : 1,
-      rank_score: player.isNewcomer ? 0 : 320,
-      cost: new p_item({ type_id: token, num: 1 }),
-      gains: new p_item({ type_id: heroTreasury.currency, num: 2 }),
-    }),
-  };
-});
-export const drawScoreOf = (player: Player) => drawsOf(player).info.rank_score;
-/** The score that the ranking asks for. */
-export const rankedDrawScore = 100;
-
-eventSpoils.push((player) => {
-  const isOpen = roleOf(player).attr.level >= firstLevel && now() < drawsOf(player).info.end_time;
-  return isOpen ? [[token, 1]] : [];
-});
-
-const scorePerDraw = 10;
-
-/** The hero whom the player has chosen. */
-const rareHeroOf = (player: Player) => drawFor(player).rareHeroes[drawsOf(player).info.chose_id - 1].hero;
-
-function drawOne(player: Player): p_kv3 {
-  const own = drawsOf(player);
-  const luck = own.dice.between(0, 10_000);
-  own.luck++;
-  if (luck < rareRate || own.luck >= latest) {
-    own.luck = 0;
-    return new p_kv3({ key: wholeHero, val: rareHeroOf(player), three: 1 });
-  }
-  let end = rareRate;
-  const [typeId, num] = pool.find(([, , rate]) => {
-    end += rate;
-    return luck < end;
-  })!;
-  return new p_kv3({ key: anItem, val: typeId, three: num });
-}
-
+/** Each draw brings points for the cards and for the ranking, and seals for the treasury. */
 function draw(player: Player, times: number): Answers {
   const { info } = drawsOf(player);
   if (now() >= info.end_time) return refusal('活动已结束');
@@ -165,76 +76,6 @@ function draw(player: Player, times: number): Answers {
     info,
     cardsOf(player),
     remark(`再招募${latest - drawsOf(player).luck}次内必得${personWith(rareHeroOf(player)).name}`),
-  ];
-}
-
-/** Gives what was drawn. Amounts such as gold aren't items, and go another way. */
-function receiveAll(player: Player, gains: readonly p_kv3[]): Message[] {
-  return gains.flatMap((one) =>
-    one.key === wholeHero ? receive(player, [one]) : refund(player, [[one.val, one.three]]),
-  );
-}
-
-function choose(player: Player, key: number): Answers {
-  if (!drawFor(player).rareHeroes[key - 1]) return refusal('该武将不可选择');
-  drawsOf(player).info.chose_id = key;
-  return drawsOf(player).info;
-}
-
-// ---- cards ----
-
-const scorePerCard = 50;
-const treasures: readonly Price[] = [
-  [chipOf(220101), 20],
-  [chestOfNations, 1],
-  [COST_GOLD, 300],
-  [chestOfHeroes, 2],
-  [ITEM_HERO_STAGE_BIG, 10],
-  [COST_GOLD, 100],
-  [starSand, 10],
-  [ItemConst.EQUIP_WAKEFUL, 2],
-];
-const usual: Price = [ITEM_HERO_EXP_CARD, 30];
-const cardCount = 16;
-
-/** What lies under a card. It differs from player to player. */
-const gainUnder = (player: Player, cardId: number): Price => treasures[(cardId * 7 + player.id) % cardCount] ?? usual;
-
-function turnedCard(player: Player, id: number): p_hero_act_box {
-  const [type_id, num] = gainUnder(player, id);
-  return new p_hero_act_box({ id, is_fetch: true, rewards: [new p_item({ type_id, num })] });
-}
-
-/** The cards that returning players have turned. */
-const firstCards = [6, 11, 4, 13, 1, 16];
-
-/** The player's cards. Draws from before his visit have brought points, and most of these have turned cards. */
-const cardsOf = perPlayer((player) => {
-  const drawn = drawScoreOf(player);
-  const turned = firstCards.slice(0, Math.floor(drawn / scorePerCard / (findsAllAtOnce(player) ? 2 : 1)));
-  return new m_hero_act_box_toc({
-    end_time: bossInfo(player).end_time,
-    score: drawn - scorePerCard * turned.length,
-    need_score: scorePerCard,
-    box_list: numbersFrom(1, cardCount).map((id) => {
-      return turned.includes(id) ? turnedCard(player, id) : new p_hero_act_box({ id });
-    }),
-    show_gains: stacksOf(treasures.slice(0, 6)),
-  });
-});
-
-function turn(player: Player, cardId: number): Answers {
-  const cards = cardsOf(player);
-  const card = cards.box_list.find(({ id }) => id === cardId);
-  if (now() >= cards.end_time) return refusal('活动已结束');
-  if (!card || card.is_fetch) return refusal('已经翻开了');
-  if (cards.score < scorePerCard) return refusal('积分不足，招募名将可获得积分');
-  cards.score -= scorePerCard;
-  Object.assign(card, turnedCard(player, cardId));
-  return [
-    ...refund(player, [gainUnder(player, cardId)]),
-    new m_hero_act_fetch_toc({ type: ActSubType.HERO_ACT_BOX, id: cardId, gains: card.rewards }),
-    cards,
   ];
 }
 
@@ -313,7 +154,6 @@ const placeGains = (gold: number): Price[] => [
   [vintageWine, Math.ceil(gold / 20)],
   [ITEM_HERO_STAGE_BIG, gold / 10],
 ];
-const drawsEnd = (player: Player) => drawsOf(player).info.end_time;
 const bossesEnd = (player: Player) => bossInfo(player).end_time;
 
 const rewardsOf = (rankKey: number) => [{ rankKey, bands: places, gainsOf: placeGains }];
