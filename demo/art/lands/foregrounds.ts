@@ -2,10 +2,10 @@
 import { mixed } from '../effects/tools.ts';
 import { between, horizontal, vertical } from '../paint.ts';
 import { palette } from '../palette.ts';
-import { random } from '../random.ts';
+import { type Dice, random } from '../random.ts';
 import { circle, ellipse, group, line, outline, rect, shape, trace } from '../shapes.ts';
-import { round, type Svg, standing, times } from '../svg.ts';
-import { bank, edgeOf, riseAt, type Site, type Strip, stakes } from './battleground.ts';
+import { round, type Shapes, type Size, type Svg, standing, times } from '../svg.ts';
+import { bank, edgeOf, riseAt, type Site, type Strip, stakes, trailAt } from './battleground.ts';
 import type { Sight } from './lands.ts';
 import { shade } from './plants.ts';
 import { type Flag, flame } from './sights.ts';
@@ -36,12 +36,41 @@ export const drifts =
         3,
       );
     });
+    const dark = mixed(color, palette.ink, 0.3);
+    const footprints = times(5, (index) => {
+      const at = y + 26 + index * 23;
+      const { x, half } = trailAt(field, at);
+      const print = (aside: number, down: number) =>
+        ellipse(x + aside * half + dice.between(-6, 6), at + down, size * 0.34, size * 0.17, dark);
+      return print(-0.5, 0) + print(0.2, 11);
+    });
     return (
       shape(`${trace(edge)}V${height}H0Z`, between(y - 60, y + 120, mixed(color, light, 0.3), color)) +
       line(trace(edge), light, 4, 'opacity=".5"') +
-      group(hollows, '', 'opacity=".28"')
+      group(hollows, '', 'opacity=".28"') +
+      group(footprints, '', 'opacity=".55"')
     );
   };
+
+/** Leaves that lie on the water before the viewer, and a flower here and there. */
+const lotus = ({ width }: Size, dice: Dice, y: number, color: string, size: number): Shapes =>
+  times(Math.round(width / 90), (index) => {
+    const [x, at, r] = [dice.between(0, width), y + dice.between(34, 110), size * dice.between(0.7, 1.2)];
+    const leaf = mixed(color, '#7fae6c', 0.42);
+    const petal = mixed(color, '#f3b6b8', 0.6);
+    const flower = [-0.34, 0.34, 0].map((lean) =>
+      ellipse(0, -r * 0.4, r * 0.17, r * 0.4, petal, `transform="rotate(${lean * 100})"`),
+    );
+    return group(
+      ellipse(0, 3, r, r * 0.36, mixed(color, palette.ink, 0.3)) +
+        shape(
+          `M0 0L${round(r)} ${round(-r * 0.1)}A${round(r)} ${round(r * 0.34)} 0 1 1 ${round(r * 0.8)} ${round(-r * 0.2)}Z`,
+          leaf,
+        ) +
+        (index % 3 ? '' : flower.join('')),
+      `translate(${round(x)} ${round(at)})`,
+    );
+  });
 
 /** Water that laps at the ground, with the light of the sky on it. */
 export const shore =
@@ -61,7 +90,8 @@ export const shore =
     return (
       shape(`${trace(edge)}V${height}H0Z`, between(y - 20, y + 130, mixed(color, light, 0.34), color)) +
       line(trace(edge), light, 5, 'opacity=".8"') +
-      group(ripples, '', 'opacity=".5"')
+      group(ripples, '', 'opacity=".5"') +
+      (size > 24 ? lotus(field, dice, y, color, size) : '')
     );
   };
 
