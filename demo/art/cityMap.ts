@@ -1,17 +1,17 @@
 import { mapSize } from '#res/city/buildings';
 import { roof, storey } from './buildings.ts';
 import { countryside, paving, stream, tuft } from './city.ts';
+import { cityHorizon } from './cityHorizon.ts';
 import { rampart } from './lands/battleground.ts';
 import { gateTower } from './lands/capital.ts';
 import { willow } from './lands/plants.ts';
 import { stand } from './lands/vista.ts';
-import { daylight, mistBand, mountains, softSpot } from './landscapes.ts';
+import { softSpot } from './landscapes.ts';
 import { vertical } from './paint.ts';
 import { type Dice, random } from './random.ts';
 import { ellipse, group, line, outline, type Point, pointList, rect, shape, smooth, trace } from './shapes.ts';
 import { picture, round, type Shapes, type Svg, times } from './svg.ts';
 import { isLying, thingList, townThing } from './town.ts';
-import { mountain } from './worldMap/mountains.ts';
 import { wood } from './worldMap/scenery.ts';
 
 /** The main city from above, twice as large as a screen in each direction. Its buildings stand on it as pictures of their own. */
@@ -130,29 +130,6 @@ const northernWall = (): Shapes => {
   );
 };
 
-/** Peaks that stand close behind the wall, in the haze of the morning. */
-const peaks = (dice: Dice, haze: string): Shapes => {
-  const { left, foot } = beyond;
-  const veil = (top: number, strength: number) =>
-    rect(left - 200, top, width, 200, vertical([haze, 0, 0], [haze, 0.7, strength], [haze, 1, 0]));
-  const count = 7;
-  return (
-    group(mountains(dice, width - left, 440, 200, 11, '#7fae9c', 0.95), `translate(${left} 0)`) +
-    veil(290, 0.9) +
-    times(count, (index) => {
-      const x = left + ((index + 0.5) / count) * (width - left) + dice.between(-30, 30);
-      return stand(
-        mountain({ seed: index + 3, kind: 'green' }),
-        x,
-        foot - 20,
-        dice.between(0.85, 1.1),
-        index % 2 === 1,
-      );
-    }) +
-    veil(410, 0.75)
-  );
-};
-
 /** The way from the palace to the southern gate is laid with slabs. */
 const avenue = (points: readonly Point[]): Shapes => {
   const d = trace(points);
@@ -246,7 +223,6 @@ const footbridge = (x: number, y: number) =>
 /** The ground of the main city. */
 export function cityMap(): Svg {
   const dice = random('main city');
-  const light = daylight.day;
   const meadow = times(240, () =>
     softSpot(
       dice.between(0, width),
@@ -290,10 +266,7 @@ export function cityMap(): Svg {
   const content =
     rect(0, 0, width, height, vertical('#c9d196', '#b3c47f', '#94ae69')) +
     group(meadow, '', 'opacity=".55"') +
-    rect(0, 0, width, 300, vertical(light.sky[1], [light.sky[2], 0.7], ['#d9d4a6', 1, 0])) +
-    mountains(dice, width, 250, 190, 11, light.hills[1], 0.9) +
-    mistBand(dice, width, 246, light.mist) +
-    peaks(dice, '#eef0d6') +
+    cityHorizon(random('beyond the wall'), { width, ...beyond }) +
     quay(river) +
     stream(dice, river) +
     lake(dice) +
