@@ -35,6 +35,8 @@ export interface Burden {
 
 export const noBurden: Burden = { attack: 0, defence: 0 };
 
+const noMore = () => 0;
+
 export class Army {
   readonly id: number;
   readonly leader: Leader;
@@ -53,7 +55,7 @@ export class Army {
   /** How often it was revived in the fight for its city. */
   revivals = 0;
   /** How many revivals its leader's post adds to the usual ones. */
-  moreRevivals = () => 0;
+  moreRevivals = noMore;
   wins = 0;
   /** How much of its strength is left, in percent. */
   health = 100;

@@ -172,14 +172,16 @@ export class Commanders {
   private armiesFor(legion: number, { id }: WarCity): Army[] {
     const { land } = this.war.rules;
     const target = land.tileOf(id);
-    const distance = (army: Army) => {
+    const distanceOf = (army: Army) => {
       const { x, y } = land.tileOf(this.war.placeOf(army));
       return Math.abs(x - target.x) + Math.abs(y - target.y);
     };
     return this.war
       .armiesOfLegion(legion)
       .filter((army) => army.isFree && army.isLedByServer)
-      .sort((one, other) => distance(one) - distance(other));
+      .map((army) => ({ army, distance: distanceOf(army) }))
+      .sort((one, other) => one.distance - other.distance)
+      .map(({ army }) => army);
   }
 
   /** As `armiesFor`, but first come the armies that members have left to the officers in the camp. */
@@ -189,8 +191,8 @@ export class Commanders {
   }
 
   private isAttackedByPlayer({ siege }: WarCity): boolean {
-    const isPlayers = ({ isLedByServer, legion }: Army) => !isLedByServer && legion === siege!.attackingLegion;
-    return siege !== null && [...siege.veterans].some(isPlayers);
+    if (!siege) return false;
+    return [...siege.veterans].some(({ isLedByServer, legion }) => !isLedByServer && legion === siege.attackingLegion);
   }
 
   private isForsaken(city: WarCity): boolean {
@@ -222,9 +224,9 @@ export class Commanders {
     const legion = this.spared();
     if (!city.isMissed) return;
     const isOpen = !city.siege && war.canHold(legion, city) && war.safetyOf(city, legion, false) === '';
-    const armies = this.armiesFor(legion, city).slice(0, mostSent);
-    if (this.isLeading && isOpen && armies.length >= fewestSent && this.comradesAt(city, legion) === 0) {
-      for (const army of armies) war.send(army, city.id);
+    if (this.isLeading && isOpen && this.comradesAt(city, legion) === 0) {
+      const armies = this.armiesFor(legion, city).slice(0, mostSent);
+      if (armies.length >= fewestSent) for (const army of armies) war.send(army, city.id);
     }
     war.agenda.at(war.now + winBackEvery, () => this.winBack(city));
   }

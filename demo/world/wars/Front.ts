@@ -110,7 +110,7 @@ export class Front {
     this.war = new War(rules, 'three kingdoms', might, now(), this.herald);
     this.war.readersLegion = () => reader.legion;
     this.herald.war = this.war;
-    this.war.watchedCity = () => (this.isBeforeHim ? this.herald.watched : 0);
+    this.war.watchedCity = () => (this.herald.watched > 0 && this.isBeforeHim ? this.herald.watched : 0);
     this.camps = new Camps(this.war);
     const paceNow = () =>
       this.war.dice.between(0.6, 1.4) * (rules.patience ?? 1) * (this.isWatched ? pace.watched : pace.alone);

@@ -326,8 +326,8 @@ export class Herald implements WarNews {
   private tellOfFight(siege: Siege): void {
     const { war, teams } = this;
     if (!siege.hasBegun || this.joined.has(siege) || war.rules.levelOf) return;
+    if (!siege.has((army) => this.isOwn(army))) return;
     const own = sides.flatMap((side) => siege.armiesOf(side)).filter((army) => this.isOwn(army));
-    if (own.length === 0) return;
     this.joined.add(siege);
     if (siege.city === this.watched || teams.isHosted || !this.isRecent) return;
     const name = war.nameOf(siege.city);

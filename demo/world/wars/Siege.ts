@@ -67,6 +67,7 @@ export interface Turn {
 const edgeOf = (side: Side) => (side === Side.Attackers ? 0 : 2 * depth - 1);
 const placeOf = (side: Side, index: number) => (side === Side.Attackers ? depth - 1 - index : depth + index);
 const lineOf = ({ isGuard, isLedByServer }: Army) => Number(isLedByServer) + Number(isGuard);
+const hasMoves = ({ arrived, advanced, left }: Turn) => arrived.length + advanced.length + left.length > 0;
 const other = (side: Side) => (side === Side.Attackers ? Side.Defenders : Side.Attackers);
 
 /** The fight for a city: on three lanes, the foremost armies of both sides duel until one side has none left. */
@@ -95,6 +96,8 @@ export class Siege {
   /** Armies that have left the field since the last turn. */
   private readonly released: Troop[] = [];
   private isBrokenOff = false;
+  /** Until then nothing changes on the field by itself; 0 if something may change at once. */
+  private quietUntil = 0;
   private readonly dice: Dice;
   private readonly onFall: (duel: Duel) => void;
 
@@ -119,9 +122,22 @@ export class Siege {
     return this.rear.length > 0 ? this.begins + secondsToFollow : 0;
   }
 
+  /** Whether this second brings nothing new: duels go on, armies walk, and nobody has come or gone. */
+  isQuietAt(now: number): boolean {
+    return now < this.quietUntil;
+  }
+
+  /** Ends the gathering: from now on armies fight. */
+  begin(): void {
+    this.hasBegun = true;
+    this.quietUntil = 0;
+  }
+
   /** Adds an army to a side. Players fight first, then their comrades, and guards last. */
   join(army: Army, side: Side): void {
-    Object.assign(army, { wins: 0, health: 100 });
+    army.wins = 0;
+    army.health = 100;
+    this.quietUntil = 0;
     const reserves = this.reserves[side];
     reserves.splice(reserves.findLastIndex((other) => lineOf(other) <= lineOf(army)) + 1, 0, army);
   }
@@ -132,6 +148,7 @@ export class Siege {
       const place = this.reserves[side].indexOf(army);
       if (place < 0) continue;
       this.reserves[side].splice(place, 1);
+      this.quietUntil = 0;
       return true;
     }
     const troop = this.field.find((one) => one.army === army);
@@ -157,6 +174,11 @@ export class Siege {
 
   armiesOf(side: Side): Army[] {
     return [...this.field.filter((troop) => troop.side === side).map(({ army }) => army), ...this.reserves[side]];
+  }
+
+  /** Whether such an army fights on either side, or waits to do so. */
+  has(isWanted: (army: Army) => boolean): boolean {
+    return this.field.some(({ army }) => isWanted(army)) || sides.some((side) => this.reserves[side].some(isWanted));
   }
 
   count(side: Side): number {
@@ -187,6 +209,7 @@ export class Siege {
       const moved = sides.flatMap((side) => this.closeUp(lane, side, now, standOff));
       turn.advanced.push(...moved.filter((troop) => !turn.arrived.includes(troop)));
     }
+    this.quietUntil = hasMoves(turn) ? 0 : Number.POSITIVE_INFINITY;
     return turn;
   }
 
@@ -220,11 +243,24 @@ export class Siege {
     }
     for (const side of sides) this.sendReserves(side, now, turn);
     for (const lane of lanes) this.meet(lane, now, turn);
+    this.quietUntil = hasMoves(turn) ? 0 : this.nextChange(now);
     return turn;
+  }
+
+  /** When the next duel ends or the next army reaches its place. */
+  private nextChange(now: number): number {
+    const arrivals = this.field.map(({ arrives }) => arrives).filter((time) => time > now);
+    return Math.min(...arrivals, ...[...this.duels.values()].map(({ end }) => end));
   }
 
   private line(lane: number, side: Side): Troop[] {
     return this.field.filter((troop) => troop.lane === lane && troop.side === side);
+  }
+
+  private countOn(lane: number, side: Side): number {
+    let count = 0;
+    for (const troop of this.field) if (troop.lane === lane && troop.side === side) count++;
+    return count;
   }
 
   private finish(duel: Duel): void {
@@ -239,15 +275,15 @@ export class Siege {
 
   private remove(troop: Troop): void {
     this.field.splice(this.field.indexOf(troop), 1);
+    this.quietUntil = 0;
   }
 
   /** Whether the fight can't go on: both sides have armies, but no two of them stand on the same lane. */
   private isStuck(): boolean {
-    const facesNobody = ({ lane, side }: Troop) => this.line(lane, other(side)).length === 0;
     return (
       this.duels.size === 0 &&
       sides.every((side) => this.count(side) > 0 && this.reserves[side].length === 0) &&
-      this.field.every(facesNobody)
+      this.field.every(({ lane, side }) => this.countOn(lane, other(side)) === 0)
     );
   }
 
@@ -263,13 +299,18 @@ export class Siege {
   /** Lets an army that queues on one lane go to another, where enemies stand without an opponent. */
   private coverLanes(side: Side, now: number, { left }: Turn): void {
     if (this.reserves[side].length > 0) return;
-    const isOpen = (lane: number) => this.line(lane, side).length === 0 && this.line(lane, other(side)).length > 0;
+    if (!lanes.some((lane) => this.isOpen(lane, side))) return;
     const queues = lanes.map((lane) => this.line(lane, side)).sort((one, two) => two.length - one.length);
     const last = queues[0].slice(1).at(-1);
-    if (!last || last.arrives > now || !lanes.some(isOpen)) return;
+    if (!last || last.arrives > now) return;
     this.remove(last);
     left.push(last);
     this.reserves[side].push(last.army);
+  }
+
+  /** Whether enemies stand on a lane where a side has nobody. */
+  private isOpen(lane: number, side: Side): boolean {
+    return this.countOn(lane, side) === 0 && this.countOn(lane, other(side)) > 0;
   }
 
   /** Lets the armies of a lane move up, as far as `distance` places before the middle. */
@@ -293,7 +334,7 @@ export class Siege {
     while (reserves.length > 0) {
       const lane = this.laneInNeed(side, depth);
       if (lane === undefined) return;
-      const place = placeOf(side, this.line(lane, side).length);
+      const place = placeOf(side, this.countOn(lane, side));
       const troop = this.enter(reserves.shift()!, side, lane, now);
       this.walk(troop, place, now);
       arrived.push(troop);
@@ -310,9 +351,13 @@ export class Siege {
 
   /** The lane that needs the next army: the one with the fewest, and rather one where enemies stand. */
   private laneInNeed(side: Side, room: number): number | undefined {
-    const need = (lane: number) => this.line(lane, side).length - (this.line(lane, other(side)).length > 0 ? 0.5 : 0);
-    const open = lanes.filter((lane) => this.line(lane, side).length < room);
-    return [...open].sort((one, two) => need(one) - need(two))[0];
+    const open = lanes.filter((lane) => this.countOn(lane, side) < room);
+    return open.sort((one, two) => this.waitingOn(one, side) - this.waitingOn(two, side))[0];
+  }
+
+  /** How many armies of a side stand on a lane. Where enemies stand as well, it counts for a little less. */
+  private waitingOn(lane: number, side: Side): number {
+    return this.countOn(lane, side) - (this.countOn(lane, other(side)) > 0 ? 0.5 : 0);
   }
 
   private meet(lane: number, now: number, { duels }: Turn): void {

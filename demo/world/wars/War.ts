@@ -4,7 +4,7 @@ import { Agenda } from './Agenda.ts';
 import { Armies } from './Armies.ts';
 import type { Army, March } from './Army.ts';
 import type { WarCity, WarRules } from './Realm.ts';
-import { type Duel, Side, Siege, sides, type Turn } from './Siege.ts';
+import { type Duel, Side, Siege, type Turn } from './Siege.ts';
 
 /** Is told what happens in a war. */
 export interface WarNews {
@@ -211,8 +211,10 @@ export class War extends Armies {
   /** Lets both sides take up their places until the fight begins. */
   private gather(city: WarCity, siege: Siege): void {
     if (city.siege !== siege || siege.hasBegun) return;
-    const turn = siege.gather(this.now);
-    if (turn.arrived.length + turn.advanced.length + turn.left.length > 0) this.news.onTurn(siege, turn);
+    if (!siege.isQuietAt(this.now)) {
+      const turn = siege.gather(this.now);
+      if (turn.arrived.length + turn.advanced.length + turn.left.length > 0) this.news.onTurn(siege, turn);
+    }
     this.agenda.at(this.now + 1, () => this.gather(city, siege));
   }
 
@@ -228,7 +230,7 @@ export class War extends Armies {
     this.news.onCity(city);
     this.agenda.at(time, () => {
       if (siege.begins !== time || siege.hasBegun) return;
-      siege.hasBegun = true;
+      siege.begin();
       // The map shows the city as fought for from now on.
       this.news.onCity(city);
       this.goOn(city, siege);
@@ -262,19 +264,29 @@ export class War extends Armies {
   private goOn(city: WarCity, siege: Siege): void {
     if (city.siege !== siege) return;
     this.bringRear(siege);
-    siege.patience = this.patienceOfDuels(siege);
-    const turn = siege.fight(this.now);
-    this.news.onTurn(siege, turn);
+    if (!this.isIdle(siege)) this.fight(siege);
     const winner = this.winnerOf(siege);
     if (winner) this.end(city, siege, winner);
     else this.agenda.at(this.now + 1, () => this.goOn(city, siege));
   }
 
+  /**
+   * Whether a second of a fight may be passed over. Whoever comes back after weeks waits at the login for a million of
+   * them, and most bring nothing.
+   */
+  private isIdle(siege: Siege): boolean {
+    return siege.isQuietAt(this.now) && siege.city !== this.watchedCity();
+  }
+
+  private fight(siege: Siege): void {
+    siege.patience = this.patienceOfDuels(siege);
+    this.news.onTurn(siege, siege.fight(this.now));
+  }
+
   private patienceOfDuels(siege: Siege): number {
     if (siege.city === this.watchedCity()) return watchedDuels;
     if (hasPlayers(siege) && this.rules.ownDuels) return this.rules.ownDuels;
-    const fighters = sides.flatMap((side) => siege.armiesOf(side));
-    const isOurs = [siege.defendingLegion, ...fighters.map(({ legion }) => legion)].some((one) => this.isReaders(one));
+    const isOurs = this.isReaders(siege.defendingLegion) || siege.has(({ legion }) => this.isReaders(legion));
     return isOurs ? awaitedDuels : 1;
   }
 
@@ -285,8 +297,9 @@ export class War extends Armies {
   private arrivalOfHelp({ city, rearArrives }: Siege, side: Side): number {
     const isOnItsWay = ({ march, legion, isLedByServer }: Army) =>
       march?.to === city && !isLedByServer && this.holds(legion, this.cities.get(city)!) === (side === Side.Defenders);
-    const rear = side === Side.Attackers ? rearArrives : 0;
-    return Math.max(rear, ...[...this.armies.values()].filter(isOnItsWay).map(({ march }) => march!.end));
+    let latest = side === Side.Attackers ? rearArrives : 0;
+    for (const army of this.armies.values()) if (isOnItsWay(army)) latest = Math.max(latest, army.march!.end);
+    return latest;
   }
 
   /** For how many seconds a fight goes on without attackers. */
