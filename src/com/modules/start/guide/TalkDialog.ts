@@ -83,6 +83,11 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     this.addOnClick(this, this, this.goOn);
   }
 
+  /** Beside the stage, too, a tap only asks for the next line. */
+  override tappedBeside(): void {
+    this.goOn();
+  }
+
   private layOut(): void {
     this.veilStage(this.blackBg);
     this.foot.left = this.foot.right = this.offsetX;

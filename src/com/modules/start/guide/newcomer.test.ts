@@ -593,6 +593,16 @@ test.each([true, false])('after the story the role gets its name, whether guides
   expect(GuideMgr.ins.finishMissions).toContain(GuideConst.startPlotEndId);
 });
 
+test('a newcomer who taps beside the stage hears the story to its end, and is guided then', () => {
+  const game = enter();
+  game.raise(ModuleCommand.PLOT_GAME_START_DIALOG, [[StoryPart.Closing, null]]);
+  for (let taps = 0; taps < 20 && !GuideMgr.ins.isHolding; taps++) {
+    game.stage.wait(1500);
+    dialogs.clickAround();
+  }
+  expect(GuideMgr.ins.finishMissions).toEqual([GuideConst.startPlotEndId, guides[0]]);
+});
+
 test('whoever goes on with the story on a dead line comes to its fight when he is back', () => {
   const game = demo.enter();
   game.server.answer(m_fight_start_tos, () => undefined);

@@ -70,6 +70,11 @@ export class ScriptDialog extends ScriptDialogUI {
     else this.close();
   }
 
+  /** Beside the stage, too, a tap only asks for the next line. */
+  override tappedBeside(): void {
+    this.doNext();
+  }
+
   override close(type?: string): void {
     engine.pointer.ignoreLateTaps();
     super.close(type);

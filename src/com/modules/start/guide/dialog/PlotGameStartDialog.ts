@@ -158,6 +158,11 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     this.skip.skin = 'plot/juxu.png';
   }
 
+  /** In windows of other shapes there is room beside the story. A tap there is one on it: nothing else leads on. */
+  override tappedBeside(): void {
+    this.onTap();
+  }
+
   private onTap(): void {
     if (this.told <= this.lines.length) this.tellAll();
     else this.goOn();
