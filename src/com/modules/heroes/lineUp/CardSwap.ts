@@ -11,7 +11,8 @@ import { MusicUtil } from '#ui/sound/MusicUtil';
 /** A shorter press is a tap. */
 const holdMs = 50;
 const aboveAll = 9999;
-const othersAlpha = 0.75;
+/** How heroes look while the player holds or has chosen another one. */
+export const othersAlpha = 0.75;
 
 type Place = Pick<Sprite, 'x' | 'y' | 'width' | 'height'>;
 

@@ -45,13 +45,15 @@ function openLineUp(type: number = LINE_UP_FIGHT, callback: Handler | null = nul
   // The three places in front come first, each column from above.
   const cards = () => game.findAll(LineUpHeroItem).sort((a, b) => b.x - a.x || a.y - b.y);
   const at = (place: number) => middleOf(cards()[place]);
+  const cardOf = (heroId: number) =>
+    game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId);
   return {
     game,
     at,
+    cards,
     standing: () => cards().map(({ hero }) => hero?.hero_id ?? 0),
-    tapHero(heroId: number) {
-      game.tap(game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId));
-    },
+    cardOf,
+    tapHero: (heroId: number) => game.tap(cardOf(heroId)),
     drag(place: number, target: { x: number; y: number }) {
       const { x, y } = at(place);
       game.stage.drag(x, y, target.x, target.y);
@@ -85,6 +87,36 @@ test('heroes come from the list and go back to it, change places, and are saved'
   );
   expect(game.findAll(LineUpDialog)).toEqual([]);
   expect(HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT)).toEqual([5, 7, 3, 4, 1, 0]);
+});
+
+test('in a full line-up, a new hero takes the place of the one whom the player has chosen, or onto whom he drags him', () => {
+  const { game, cards, standing, tapHero, cardOf, at } = openLineUp();
+  const tapPlace = (place: number) => game.tap(cards()[place]);
+  const dragCard = (heroId: number, { x, y }: { x: number; y: number }) => {
+    const from = middleOf(cardOf(heroId)!);
+    game.stage.drag(from.x, from.y, x, y);
+    game.stage.wait(400);
+  };
+  tapPlace(1);
+  tapHero(7);
+  // The hero lacks equipment, so the game asks first.
+  game.tapOn('继续上阵');
+  expect(standing()).toEqual([1, 7, 3, 4, 5, 6]);
+
+  // Who is tapped twice is chosen no longer.
+  tapPlace(1);
+  tapPlace(1);
+  tapHero(8);
+  expect([game.texts, standing()]).toEqual([expect.arrayContaining(['已上满武将！']), [1, 7, 3, 4, 5, 6]]);
+
+  dragCard(8, at(4));
+  game.tapOn('继续上阵');
+  expect(standing()).toEqual([1, 7, 3, 4, 8, 6]);
+  dragCard(1, at(2));
+  expect(standing()).toEqual([3, 7, 1, 4, 8, 6]);
+  // Let go between the places and the list, nobody comes.
+  dragCard(2, { x: 700, y: 600 });
+  expect(standing()).toEqual([3, 7, 1, 4, 8, 6]);
 });
 
 test('the player sees what each change makes of the line-up’s power', () => {

@@ -24,15 +24,16 @@ import { Toast } from '#ui/tips/Toast';
 import { tipsHooks } from '#ui/tips/tipsHooks';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { askAboutIdleHeroes } from './askAboutIdleHeroes.ts';
-import { CardSwap } from './CardSwap.ts';
+import { CardSwap, othersAlpha } from './CardSwap.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
-import { type Arrival, LineUpDraft, placeCount } from './LineUpDraft.ts';
+import { type Arrival, LineUpDraft, nowhere, placeCount } from './LineUpDraft.ts';
 import { LineUpHeroSelectView } from './LineUpHeroSelectView.ts';
 import { RoomHint } from './RoomHint.ts';
 import { CheckLineUpListInitialHero } from './readiness.ts';
 import { SkipChoice } from './SkipChoice.ts';
 import { showPower } from './showPower.ts';
 import { type Formation, formationOn } from './view/Formation.ts';
+import type { LineUpHeroItem } from './view/LineUpHeroItem.ts';
 import { lineUpTypeTabs } from './view/lineUpTypeTabs.ts';
 
 /** What a line-up is arranged for. */
@@ -62,8 +63,8 @@ const shieldCareer = 1;
 /** From this pass on, the trial tower is no place for a few heroes. */
 const hardTrialPass = 7;
 
-/** Said when the player taps on a fielded hero instead of dragging him off. */
-const wayOff = '拖到下方，或点下方头像，即可下阵';
+/** Said when the player chooses a fielded hero, who may be meant to make room or to leave. */
+const waysOff = '点下方武将可替换他，拖到下方即可下阵';
 
 /** Asked when the player leaves with changes that can be saved, such as to train a hero whom he has just fielded. */
 export const question = '阵容已发生改变，是否保存？';
@@ -139,7 +140,7 @@ export class LineUpDialog extends LineUpPanelUI {
 
   /** Lets the player drag heroes onto each other's places, or down to the list. */
   private letDrag(): void {
-    const showWayOff = () => TipsUtil.showTips(wayOff);
+    const choose = (card: LineUpHeroItem) => this.chooseHero(card);
     new CardSwap({
       places: this.formation.places,
       cards: this.formation.cards,
@@ -148,9 +149,41 @@ export class LineUpDialog extends LineUpPanelUI {
       // The hero whom the player holds may be gone before he lets go.
       onDropAt: ({ hero }, stageY) => hero !== null && this.takeOff(hero, stageY),
       onSwap: (from, to) => this.draft.swap(from, to),
-      onPutBack: showWayOff,
-      onTap: showWayOff,
+      onPutBack: choose,
+      onTap: choose,
     });
+  }
+
+  /** The next hero takes the place of this one, unless the player taps on him again. */
+  private chooseHero(card: LineUpHeroItem): void {
+    if (!card.hero) return;
+    const place = this.formation.cards.indexOf(card);
+    const isChosen = this.draft.chosen !== place;
+    this.choosePlace(isChosen ? place : nowhere);
+    if (isChosen) TipsUtil.showTips(waysOff);
+  }
+
+  private choosePlace(place: number): void {
+    this.draft.chosen = place;
+    this.showChoice();
+    this.heroSelectView!.refresh();
+  }
+
+  private showChoice(): void {
+    const { draft, formation, imgPosSelected: mark } = this;
+    const place = formation.places[draft.chosen];
+    mark.visible = place !== undefined;
+    if (place) mark.pos(place.x, place.y);
+    formation.cards.forEach((card, index) => {
+      card.alpha = place && index !== draft.chosen ? othersAlpha : 1;
+    });
+    this.hint.show(draft);
+  }
+
+  /** Chooses the place over which the player holds a hero from the list. */
+  private aimAt(point: Point | null): void {
+    const place = point ? this.formation.placeAt(point) : nowhere;
+    if (place !== this.draft.chosen) this.choosePlace(place);
   }
 
   /** Shows what is known of the fight ahead, below the list of heroes. */
@@ -212,7 +245,9 @@ export class LineUpDialog extends LineUpPanelUI {
     this.heroSelectView = this.listBox.addChild(this.createHeroSelect());
     this.heroSelectView.nation = this.firstNation;
     this.heroSelectView.onFull = () => this.hint.stress();
+    this.heroSelectView.letDrag(this, (point) => this.aimAt(point));
     this.showLineUp();
+    this.showChoice();
     this.showAbsent();
   }
 
@@ -260,6 +295,7 @@ export class LineUpDialog extends LineUpPanelUI {
     // An answer that is still on its way tells of the line-up before this change.
     this.isSent = false;
     this.showLineUp();
+    this.showChoice();
     this.heroSelectView!.refresh();
     if (arrival) this.formation.cards[arrival.place].playHeroAddAction(arrival.from);
     this.dispatchEvent(ModuleCommand.ON_CHANGE_LINE_UP_POS, this.lineUpType);
@@ -271,7 +307,6 @@ export class LineUpDialog extends LineUpPanelUI {
     this.gains.show(heroes.filter((hero) => hero !== null));
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
     this.showSaved();
-    this.hint.show(this.draft.isFull);
     showPower(this, this.powerOf(this.draft.heroIds), this.powerOf(this.found));
   }
 

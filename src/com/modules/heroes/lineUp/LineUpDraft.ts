@@ -3,6 +3,9 @@ import type { Point } from '#engine/geom/Point';
 /** Every line-up has this many places. */
 export const placeCount = 6;
 
+/** Stands for no place. */
+export const nowhere = -1;
+
 /** Called after each change; a hero that was picked comes in from a point of the stage. */
 type ChangeListener = (arrival: Arrival | null) => void;
 
@@ -15,6 +18,11 @@ export interface Arrival {
 export class LineUpDraft {
   private readonly onChange: ChangeListener;
   private places: number[];
+  /**
+   * The place that the next hero takes, whoever stands there; `nowhere` while the player hasn't chosen one. Each change
+   * ends the choice.
+   */
+  chosen = nowhere;
 
   constructor(heroIds: readonly number[], onChange: ChangeListener) {
     this.places = full(heroIds);
@@ -34,8 +42,14 @@ export class LineUpDraft {
     return this.places.includes(heroId);
   }
 
+  /** The fielded heroes who stay when the next one comes. */
+  get staying(): number[] {
+    return this.places.filter((heroId, place) => heroId !== 0 && place !== this.chosen);
+  }
+
+  /** Whether the next hero finds no place. */
   get isFull(): boolean {
-    return !this.places.includes(0);
+    return this.chosen === nowhere && !this.places.includes(0);
   }
 
   equals(heroIds: readonly number[]): boolean {
@@ -46,28 +60,33 @@ export class LineUpDraft {
 
   set(heroIds: readonly number[]): void {
     this.places = full(heroIds);
-    this.onChange(null);
+    this.change();
   }
 
-  /** Puts a hero at the first empty place. */
+  /** Puts a hero at the chosen place, or else at the first empty one. */
   add(heroId: number, from: Point): void {
-    const place = this.places.indexOf(0);
-    if (place < 0) return;
+    const place = this.chosen === nowhere ? this.places.indexOf(0) : this.chosen;
+    if (place === nowhere) return;
     this.places[place] = heroId;
-    this.onChange({ place, from });
+    this.change({ place, from });
   }
 
   remove(heroId: number): void {
     const place = this.places.indexOf(heroId);
-    if (place < 0) return;
+    if (place === nowhere) return;
     this.places[place] = 0;
-    this.onChange(null);
+    this.change();
   }
 
   swap(place: number, other: number): void {
     const { places } = this;
     [places[place], places[other]] = [places[other], places[place]];
-    this.onChange(null);
+    this.change();
+  }
+
+  private change(arrival: Arrival | null = null): void {
+    this.chosen = nowhere;
+    this.onChange(arrival);
   }
 }
 

@@ -3,6 +3,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { entryOf } from '#engine/core/entryOf';
+import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { LineUpHeroSelectViewUI } from '#res/lineUp/LineUpHeroSelectViewUI';
 import { UIList } from '#ui/lists/UIList';
@@ -13,8 +14,9 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { isOfNation } from '../hero/HeroRoster.ts';
 import { nationTabs } from '../hero/nationTabs.ts';
+import { CardLift } from './CardLift.ts';
 import { LineUpBuffUtil } from './LineUpBuffUtil.ts';
-import { type LineUpDraft, placeCount } from './LineUpDraft.ts';
+import { type LineUpDraft, nowhere, placeCount } from './LineUpDraft.ts';
 import { checkSkillOrEquip, isReady } from './readiness.ts';
 import { templeOrder } from './templeOrder.ts';
 import { type HeroMark, LineUpHeroSelectItem, type PickerLook } from './view/LineUpHeroSelectItem.ts';
@@ -49,6 +51,17 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     this.heroList.parameter = this;
     this.emptyTips.UpdateInfo('暂无可上阵的武将');
     this.tabs = nationTabs(this, this.nationBox, (nation) => this.showNation(nation));
+  }
+
+  /** Lets the player drag heroes onto a screen, which chooses the place below his finger. */
+  letDrag(screen: Sprite, aimAt: (point: Point | null) => void): void {
+    new CardLift({
+      screen,
+      area: this,
+      list: this.heroList,
+      onMove: aimAt,
+      onDrop: (hero, at) => this.drop(hero, at),
+    });
   }
 
   // ---- who is listed ----
@@ -132,29 +145,39 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
 
   /** The fielded hero who keeps another one out. */
   protected rivalOf(hero: p_hero): p_hero | null {
-    return HeroDataCenter.instance.findOnSameStar(hero, this.draft.heroIds);
+    return HeroDataCenter.instance.findOnSameStar(hero, this.draft.staying);
   }
 
   // ---- choosing one ----
 
   /** Cards are tapped, not selected: the list would tap on a selected one again whenever it shows news. */
-  private onCard(item: UIListItemData<p_hero>): void {
+  private onCard({ data: hero, index }: UIListItemData<p_hero>): void {
     this.heroList.SetIndex(-1);
-    this.onTap(item);
+    const card = this.heroList.GetItem(index) ?? this;
+    if (this.draft.has(hero.hero_id)) this.draft.remove(hero.hero_id);
+    else this.pick(hero, card.localToGlobal(new Point(card.width / 2, card.height)));
   }
 
-  protected onTap({ data: hero, index }: UIListItemData<p_hero>): void {
-    if (this.draft.has(hero.hero_id)) {
-      this.draft.remove(hero.hero_id);
-      return;
-    }
+  /** The player has dragged a hero onto the chosen place. One who stands elsewhere goes over there. */
+  private drop(hero: p_hero, from: Point): void {
+    const { chosen, heroIds } = this.draft;
+    const place = heroIds.indexOf(hero.hero_id);
+    if (chosen === nowhere) return;
+    if (place === nowhere) this.pick(hero, from);
+    else this.draft.swap(place, chosen);
+  }
+
+  /** Fields a hero, who comes in from a point of the stage, if nothing is against it. */
+  protected pick(hero: p_hero, from: Point): void {
     const refusal = this.refusalOf(hero);
     if (refusal) {
       TipsUtil.showTips(refusal);
       if (this.draft.isFull) this.onFull();
       return;
     }
-    checkSkillOrEquip(hero, () => this.field(hero, index));
+    checkSkillOrEquip(hero, () => {
+      if (!this.destroyed && !this.draft.has(hero.hero_id)) this.draft.add(hero.hero_id, from);
+    });
   }
 
   /** Why a hero can't be fielded; empty when it can. */
@@ -162,12 +185,6 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     if (this.draft.isFull) return '已上满武将！';
     const rival = this.rivalOf(hero);
     return rival ? refusalFor(rival) : '';
-  }
-
-  private field({ hero_id }: p_hero, index: number): void {
-    if (this.destroyed || this.draft.has(hero_id)) return;
-    const card = this.heroList.GetItem(index) ?? this;
-    this.draft.add(hero_id, card.localToGlobal(new Point(card.width / 2, card.height)));
   }
 
   // ---- choosing all ----

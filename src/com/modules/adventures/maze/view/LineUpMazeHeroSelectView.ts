@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
+import type { Point } from '#engine/geom/Point';
 import { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
-import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 
@@ -23,9 +23,9 @@ export class LineUpMazeHeroSelectView extends LineUpHeroSelectView {
     return { ...mark, badge: mark.badge || maze().markOf(hero.hero_id), health };
   }
 
-  protected override onTap(item: UIListItemData<p_hero>): void {
-    if (!maze().isDead(item.data.hero_id)) {
-      super.onTap(item);
+  protected override pick(hero: p_hero, from: Point): void {
+    if (!maze().isDead(hero.hero_id)) {
+      super.pick(hero, from);
       return;
     }
     TipsUtil.showDialog(MazeDataCenter, '该武将已阵亡，是否前往使用神秘药水复活武将？', '提示', () => {
@@ -35,7 +35,7 @@ export class LineUpMazeHeroSelectView extends LineUpHeroSelectView {
   }
 
   protected override refusalOf(hero: p_hero): string {
-    const fielded = this.draft.fielded.flatMap((heroId) => maze().findHero(heroId) ?? []);
+    const fielded = this.draft.staying.flatMap((heroId) => maze().findHero(heroId) ?? []);
     if (fielded.some(({ type_id }) => type_id === hero.type_id)) return '不能上阵同名武将';
     return isSecondGuest(hero, fielded) ? '最多只能上阵一个援军' : super.refusalOf(hero);
   }

@@ -25,7 +25,7 @@ export class LineUpMatchHeroSelectView extends LineUpHeroSelectView {
 
   protected override refusalOf(hero: p_hero): string {
     if (isElsewhere(hero)) return '该武将在其它阵容里!';
-    const isFull = this.draft.fielded.length >= this.maxLineUpCount;
+    const isFull = this.draft.staying.length >= this.maxLineUpCount;
     return isFull ? `只能上阵${this.maxLineUpCount}个武将` : super.refusalOf(hero);
   }
 

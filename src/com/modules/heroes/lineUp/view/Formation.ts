@@ -1,5 +1,6 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
 import type { Box } from '#engine/ui/Box';
 import { Label } from '#engine/ui/Label';
 import { LineUpHeroItem } from './LineUpHeroItem.ts';
@@ -32,6 +33,14 @@ export class Formation {
       place.y = this.rows[index] + ((index % 3) + 1) * gap;
       this.cards[index].y = this.cards[index].zOrder = place.y;
     }
+  }
+
+  /** The place whose card lies at a point of the stage; -1 for none. */
+  placeAt({ x, y }: Point): number {
+    return this.cards.findIndex((card) => {
+      const inside = card.globalToLocal(new Point(x, y));
+      return card.hits(inside.x, inside.y);
+    });
   }
 
   show(heroes: readonly (p_hero | null)[]): void {
