@@ -1,0 +1,178 @@
+import { expect, test } from 'vitest';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { personNamed } from '#demo/content/people';
+import { winPasses } from '#demo/world/campaign/campaign';
+import { lineUpOf, lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
+import { changed, grownTo } from '#demo/world/heroes/heroGrowth';
+import { welcome } from '#demo/world/heroes/joining';
+import {
+  guanPing,
+  inheritance,
+  leadThrough,
+  placingOf,
+  Room,
+  showInheritance,
+  toCamps,
+} from '#demo/world/start/helpingHands';
+import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
+import { HeroInheritDialog } from '#modules/heroes/hero/dialog/HeroInheritDialog';
+import { DrawKinds } from '#modules/heroes/lottery/DrawKinds';
+import { m_lottery_start_tos } from '#modules/heroes/lottery/lotteryMessages';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { GuideConst } from './GuideConst.ts';
+import { GuideMgr } from './GuideMgr.ts';
+import { enterUnled, follow, obey, promoteInstead, taiShiCi, yueYing } from './newcomer.fixture.ts';
+
+const demo = useDemoWorld();
+const zhangFei = 210201;
+const xiahouDun = 120401;
+const guoJia = 140801;
+const huaXiong = 420601;
+const [luXun, yuJi] = ['陆逊', '于吉'].map((name) => personNamed(name).id) as [number, number];
+
+/** Chooses 许褚 out of the chest that the first passes bring. */
+function chooseXuChu(game: DemoGame): void {
+  game.server.push(...winPasses(game.player, 3));
+  game.closeDialogs();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.stage.wait(1000);
+  // His new level is praised first.
+  game.stage.tapAt(360, 1270);
+  game.stage.wait(1000);
+  game.tapOn('领 取');
+  game.stage.wait(1000);
+  game.stage.tapAt(360, 1270);
+  game.stage.wait(1000);
+  for (const text of ['许褚', '使 用']) game.tapOn(text);
+}
+
+test.each([
+  { name: 'nobody else', star: 1, levels: {} },
+  { name: '张飞 untrained', star: 2, levels: { [zhangFei]: 1 } },
+  { name: '张飞 trained', star: 2, levels: { [zhangFei]: 11 } },
+  {
+    name: 'more than a row shows',
+    star: 2,
+    levels: { [yueYing]: 6, [taiShiCi]: 6, [zhangFei]: 11, [xiahouDun]: 6, [guoJia]: 6, [huaXiong]: 6 },
+  },
+  {
+    name: 'those who fight in his place',
+    star: 2,
+    levels: {
+      [yueYing]: 6,
+      [taiShiCi]: 6,
+      [zhangFei]: 9,
+      [xiahouDun]: 10,
+      [guoJia]: 14,
+      [huaXiong]: 8,
+      [GuideConst.zhaoYunTypeId]: 11,
+      [luXun]: 1,
+      [yuJi]: 1,
+    },
+    fielded: [yueYing, zhangFei, xiahouDun, guoJia, huaXiong, GuideConst.zhaoYunTypeId],
+  },
+])('when 关羽 has come, newcomers are led to where 关平 can hand him his levels, beside $name', (start) => {
+  const { star, levels, fielded } = start;
+  const game = enterUnled(demo);
+  const { player, server } = game;
+  const heroOf = (type: number) => rosterOf(player).find(({ type_id }) => type_id === type)!;
+  for (const [type, level] of Object.entries(levels)) {
+    server.push(...welcome(player, Number(type)), changed(grownTo(heroOf(Number(type)), { level })));
+  }
+  server.push(changed(grownTo(heroOf(guanPing), { star })), ...welcome(player, 220101));
+  const places = (fielded ?? [guanPing]).map((type) => heroOf(type).hero_id);
+  lineUpsOf(player).set(mainLineUp, places);
+  follow(game, inheritance, showInheritance(player));
+  if (game.texts.includes('继续继承')) game.tapOn('继续继承');
+  game.stage.wait(500);
+  expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([fielded ? 6 : 5, 1]);
+  // Nobody else is offered in the same place.
+  expect(game.findAll(HeroInheritDialog)).toEqual([]);
+  if (!fielded) {
+    // The father stands where his son has stood.
+    expect(lineUpOf(player)).toContain(heroOf(220101).hero_id);
+    return;
+  }
+  game.closeDialogs();
+  follow(game, placingOf(0, Room.None), []);
+  expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '关羽']));
+});
+
+test.each([
+  { others: [], fielded: 3, room: Room.ForAll, goal: 'into his line-up' },
+  { others: [zhangFei, guoJia, xiahouDun], fielded: 5, room: Room.Free, goal: 'to a free place' },
+  { others: [zhangFei, guoJia, xiahouDun], fielded: 6, room: Room.None, goal: 'to where others make room' },
+])('the first chest opens by itself, and whom a newcomer chooses is led to training and $goal', (start) => {
+  const { others, fielded, room } = start;
+  const game = enterUnled(demo);
+  for (const type of others) recruit(game.player, type);
+  const ids = rosterOf(game.player).map(({ hero_id }) => hero_id);
+  lineUpsOf(game.player).set(mainLineUp, ids.slice(0, fielded));
+  chooseXuChu(game);
+  const xuChu = rosterOf(game.player).at(-1)!;
+  const placing = placingOf(xuChu.type_id, room);
+  follow(game, placing, []);
+  expect(GuideMgr.ins.finishMissions).toContain(placing);
+  expect(xuChu.level).toBeGreaterThan(1);
+  expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '黄月英', '许褚']));
+  // The posters for the levels that he has reached wait in the city.
+  game.openCity();
+  game.stage.wait(2000);
+});
+
+test('whoever would rather promote the new hero than place him does so, and is led to his place afterwards', () => {
+  const game = enterUnled(demo);
+  chooseXuChu(game);
+  const xuChu = rosterOf(game.player).at(-1)!;
+  for (let seconds = 0; seconds < 30 && xuChu.level === 1; seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  promoteInstead(game);
+  game.findAll(HeroInfoDialog)[0].close();
+  game.stage.wait(1000);
+  expect([...GuideMgr.ins.guideTipList].map(([{ name }, { visible }]) => [name, visible])).toEqual([['icon4', true]]);
+  GuideMgr.ins.clear();
+  game.openCity();
+  game.stage.wait(2000);
+});
+
+test('nobody is led to train and place a hero whom he has chosen once more', () => {
+  const game = enterUnled(demo);
+  recruit(game.player, 110601);
+  lineUpsOf(game.player).set(
+    mainLineUp,
+    rosterOf(game.player).map(({ hero_id }) => hero_id),
+  );
+  chooseXuChu(game);
+  game.stage.wait(1000);
+  expect(GuideMgr.ins.curGuideId).toBe(0);
+  game.openCity();
+  game.stage.wait(2000);
+});
+
+test('whoever has tokens of the camps is led to draw with one', () => {
+  const game = enterUnled(demo);
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  follow(game, toCamps, leadThrough([toCamps], game.player));
+  const draws = game.server.sent(m_lottery_start_tos).map(({ lottery_type }) => DrawKinds.nationOf(lottery_type));
+  expect(draws).toEqual([expect.toSatisfy((nation) => nation > 0)]);
+});
+
+test('whoever has more heroes than can fight is told once what new ones can have from old ones', () => {
+  const game = demo.enter();
+  game.openCity();
+  const { ins: guide } = GuideMgr;
+  guide.isStartGuide = true;
+  guide.finishMissions = [];
+  const isTold = () => {
+    game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_HEROES);
+    game.stage.wait(1000);
+    const words = game.texts.some((text) => text.includes('旧将的等级'));
+    game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
+    game.stage.wait(5000);
+    return words;
+  };
+  expect([isTold(), isTold()]).toEqual([true, false]);
+});
