@@ -26,29 +26,28 @@ export function atlasFiles(pictures: Readonly<Record<string, Svg>>, name: string
 /** The client shows 30 pictures of an effect in a second. Slower effects have each picture several times. */
 const framesPerSecond = 30;
 
+/** Packs the pictures of an effect, without the empty rims that they have around them. */
 export function effectFiles({ frames, margin, ms }: Effect & { ms: number }, name: string): Files {
   const cut = frames.map((svg) => {
     const full = imageOf(svg);
     return { full, ...trimmed(full) };
   });
   const { sheet, frames: places } = packAtlas(new Map(cut.map(({ image }, index) => [String(index), image])));
-  const count = Math.max(1, Math.round((ms * framesPerSecond) / 1000));
-  const descriptions: Record<string, FrameDescription> = {};
-  for (let step = 0; step < count; step++) {
-    const index = Math.floor((step * frames.length) / count);
-    const { full, x, y } = cut[index];
-    descriptions[`action_${step}.png`] = {
+  const described = cut.map(
+    ({ full, x, y }, index): FrameDescription => ({
       ...places[index],
       sourceW: full.width - 2 * margin,
       sourceH: full.height - 2 * margin,
       offsetX: x - margin,
       offsetY: y - margin,
-    };
-  }
+    }),
+  );
+  const count = Math.max(1, Math.round((ms * framesPerSecond) / 1000));
+  const shownAt = (step: number) => described[Math.floor((step * frames.length) / count)];
   const description: AtlasDescription = {
     meta: { image: `${name}.png` },
     num: { action: count },
-    frames: descriptions,
+    frames: Object.fromEntries(Array.from({ length: count }, (_, step) => [`action_${step}.png`, shownAt(step)])),
   };
   return { [`${name}.atlas`]: json(description), [`${name}.png`]: encodePng(sheet) };
 }

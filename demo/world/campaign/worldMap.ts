@@ -13,11 +13,12 @@ const { map, cities } = tableRows(chinaPlan, 'china');
 /** The heroes who lie in wait on the roads of a city. */
 const bossesOf = (id: number) => [0, 1, 2].map((place) => people[(id * 5 + place * 7) % people.length].id).join('|');
 
-/** The form in which this table has offsets upwards. */
-const up = (pixels: number) => 100_000 + pixels;
+/** What moves on the map: pictures one after the other, a skeleton, or a shadow that drifts by. */
 const frames = 1;
 const skeleton = 2;
 const drifting = 3;
+/** The form in which the table of these effects has offsets upwards. */
+const up = (pixels: number) => 100_000 + pixels;
 
 /** The land of the campaign: each chapter is a city. */
 export const worldMap = feature()

@@ -46,7 +46,7 @@ const bandRewards = (type: number, share: number) =>
     ...rewardCells(arenaPrize(share * worth)),
   }));
 
-const hasPaidToday = () => now() >= midnight(today()) + arenaHour * hour;
+/** What the places of the ladder bring as they are settled, each day or, with a larger share, each season. */
 const placesAt = (share: number) => [
   {
     rankKey: RankKeys.RANK_KEY_ARENA,
@@ -54,7 +54,12 @@ const placesAt = (share: number) => [
     gainsOf: (worth: number) => arenaPrize(share * worth),
   },
 ];
-const nextPrizes = () => midnight(today() + Number(hasPaidToday())) + arenaHour * hour;
+
+/** When the day's places are settled next: this evening, or tomorrow's once that has passed. */
+function nextPrizes(): number {
+  const thisEvening = midnight(today()) + arenaHour * hour;
+  return now() < thisEvening ? thisEvening : midnight(today() + 1) + arenaHour * hour;
+}
 
 /**
  * Until when the player has the title of the champion: whoever is first when a day's places are settled has it until

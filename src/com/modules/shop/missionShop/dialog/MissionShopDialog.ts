@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { entryOf } from '#engine/core/entryOf';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MissionShopDialogUI } from '#res/missionShop/MissionShopDialogUI';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
@@ -46,25 +47,32 @@ export class MissionShopDialog extends MissionShopDialogUI {
   }
 
   protected override Refresh(): void {
-    const { onlyShowMissionId: only = 0, requestSystemId = 0 } = this.wanted;
-    const packs = MissionShopDataCenter.instance.getPacks(requestSystemId);
-    const shown = packs.filter(({ id }) => only === 0 || id === only);
-    if (shown.length === 0) {
+    const groups = new Map<number, ConfigManager.cfg_mission_shop[]>();
+    for (const pack of this.wantedPacks) entryOf(groups, pack.big_type, () => []).push(pack);
+    if (groups.size === 0) {
       this.close();
       return;
     }
-    const kinds = [...new Set(shown.map(({ big_type }) => big_type))];
-    const groups = kinds.map((kind) => shown.filter(({ big_type }) => big_type === kind));
-    this.kindBox.visible = kinds.length > 1;
+    this.fitTo([...groups.values()]);
+    const { childId: chosen } = this.kinds.selectData;
+    this.kinds.array = [...groups].map(([kind, packs]) => {
+      const icon = ConfigManager.cfg_mission_shop_clientCache.get(kind)?.icon;
+      return UITab.GetItemData(kind, '', packs, null, icon ? UrlConfig.getMainuiResUrl(icon) : '');
+    });
+    this.kinds.selectedIndex = this.kinds.getIdToIndex(chosen);
+  }
+
+  private get wantedPacks(): ConfigManager.cfg_mission_shop[] {
+    const { onlyShowMissionId: only = 0, requestSystemId = 0 } = this.wanted;
+    return MissionShopDataCenter.instance.getPacks(requestSystemId).filter(({ id }) => only === 0 || id === only);
+  }
+
+  /** Makes the dialog as high as its largest group needs, so that it keeps its height from tab to tab. */
+  private fitTo(groups: readonly ConfigManager.cfg_mission_shop[][]): void {
+    this.kindBox.visible = groups.length > 1;
     this.listBox.top = this.kindBox.visible ? top.belowKinds : top.usual;
     const rows = Math.min(mostRows, Math.max(...groups.map(({ length }) => length)));
     this.fitHeight(this.listBox.top + rows * rowHeight + belowPacks);
-    const { childId: chosen } = this.kinds.selectData;
-    this.kinds.array = kinds.map((kind, index) => {
-      const icon = ConfigManager.cfg_mission_shop_clientCache.get(kind)?.icon;
-      return UITab.GetItemData(kind, '', groups[index], null, icon ? UrlConfig.getMainuiResUrl(icon) : '');
-    });
-    this.kinds.selectedIndex = this.kinds.getIdToIndex(chosen);
   }
 
   private showKind({ data }: UITabData<ConfigManager.cfg_mission_shop[]>): void {
