@@ -145,17 +145,16 @@ const quickFightPrice = 50;
 /** How many times the usual rewards quick fights from privileges bring. */
 const privilegedShare = 3.5;
 
-/** The first chest of a newcomer holds as much as if his heroes had been gathering for longer than he is there. */
-const minutesOnTheHouse = 10;
+/** A newcomer's heroes have gathered for longer than he is there: his first chest is worth a tap. */
+const headStart = 10 * minute;
 
 /**
  * What the player's heroes have gathered while idle. Returning players find a full chest. `paidMinutes` are the minutes
- * whose rewards were taken already, `extraMinutes` come with the next ones.
+ * whose rewards were taken already.
  */
 const idleOf = perPlayer((player) => ({
-  since: now() - (player.isNewcomer ? 0 : longestIdle),
+  since: now() - (player.isNewcomer ? headStart : longestIdle),
   paidMinutes: 0,
-  extraMinutes: player.isNewcomer ? minutesOnTheHouse : 0,
 }));
 
 const quickFightsToday = perDay(() => ({ free: 0, sold: 0 }));
@@ -228,10 +227,9 @@ export const idleRewards = feature()
   .answer(m_hanging_reward_tos, (_, player) => {
     const idle = idleOf(player);
     const minutes = Math.floor(Math.min(now() - idle.since, longestIdle) / minute);
-    const paidFor = minutes + idle.extraMinutes;
-    if (paidFor < 1) return undefined;
-    const gains = gainsOf(player, paidFor, idle.paidMinutes);
-    Object.assign(idle, { since: now(), paidMinutes: idle.paidMinutes + paidFor, extraMinutes: 0 });
+    if (minutes < 1) return undefined;
+    const gains = gainsOf(player, minutes, idle.paidMinutes);
+    Object.assign(idle, { since: now(), paidMinutes: idle.paidMinutes + minutes });
     return [
       ...refund(player, gains),
       idleState(player),
