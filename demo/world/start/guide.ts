@@ -15,7 +15,6 @@ import {
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
-import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { cardOf } from '../items/chips.ts';
 import { bagOf } from '../items/items.ts';
 import { chestOfThree, firstThree } from '../items/itemTypes.ts';
@@ -36,7 +35,7 @@ import {
   yueYingSays,
   zhaoYun,
 } from './guideSteps.ts';
-import { forging, heardBeforePass, leadOn, leadTo, placingOf, reminderOf, roomFor, training } from './helpingHands.ts';
+import { forging, heardBeforePass, introduce, leadOn, placingOf, reminderOf, training } from './helpingHands.ts';
 import { inheriting, otherGuides, reminders, rooms } from './otherGuides.ts';
 
 /** The guide after the player has chosen his first hero. It waits for that. */
@@ -177,7 +176,7 @@ function remind(player: Player): m_guide_hint_toc[] {
   return guide_id ? [new m_guide_hint_toc({ guide_id })] : [];
 }
 
-const placingGuides = [0, ...firstThree.map(({ id }) => id)].flatMap((id) => rooms.map((room) => placingOf(id, room)));
+const placingGuides = rooms.map(placingOf);
 
 /** Leads a newcomer who has chosen his second hero to his training, and to a place for him. */
 function afterItem({ effect_ids }: m_item_use_tos, player: Player): Answers {
@@ -189,7 +188,7 @@ function afterItem({ effect_ids }: m_item_use_tos, player: Player): Answers {
     ({ hero_id, type_id, level }) => type_id === chosen?.id && level === 1 && !lineUpOf(player).includes(hero_id),
   );
   if (!fresh || !finished.has(firstTraining) || isPlaced) return goOn(player);
-  return leadTo(placingOf(canPayForLevel(player, fresh) ? fresh.type_id : 0, roomFor(player)), player);
+  return introduce(fresh, player);
 }
 
 /** The new-player guide. */

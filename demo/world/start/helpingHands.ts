@@ -1,4 +1,5 @@
 import type { Message } from '#core/net/codec';
+import type { p_hero } from '#core/net/sharedRecords';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { GuideEnd } from '#modules/start/guide/GuideTipIns';
 import { type m_guide_finish_tos, m_guide_hint_toc } from '#modules/start/guide/guideMessages';
@@ -9,15 +10,19 @@ import type { Tactic } from '../campaign/resistance.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { wearBest, wornBy } from '../gear/equip.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
-import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
+import { canPayForLevel, changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 
 /** The guide in which 关平 hands his levels to his father. */
 export const inheritance = 101301;
 /** Whether the line-up has room for a new hero: for all heroes, free places of which not all can have one, or none. */
 export const Room = { ForAll: 4, Free: 5, None: 6 } as const;
 export type Room = (typeof Room)[keyof typeof Room];
-/** The guide to a place for a hero out of the second chest. With his type, it trains him first. */
-export const placingOf = (typeId = 0, room: Room = Room.ForAll) => 1_000_000 * room + typeId;
+/** The guide to the training of a hero out of the second chest, by his type. */
+export const introducingOf = (typeId: number) => 8_000_000 + typeId;
+/** The guide that calls a new hero to the march. Whoever still has something to do with his heroes goes on with that. */
+export const callingUp = 420_007;
+/** The guide to a place for a new hero. It waits on the march. */
+export const placingOf = (room: Room) => 1_000_000 * room;
 
 export function roomFor(player: Player): Room {
   if (rosterOf(player).length <= placeCount) return Room.ForAll;
@@ -118,6 +123,16 @@ export function leadOn({ guide_id, op_type }: m_guide_finish_tos, player: Player
 
 export const leadTo = (guide: number, player: Player): Message[] => (player.isNewcomer ? [hintAt(guide, player)] : []);
 
+/** The guides that take a new hero to the line-up. */
+const wayToPlace = (player: Player): readonly number[] => [callingUp, placingOf(roomFor(player))];
+
+/** Leads a newcomer to the training of a hero whom he has just chosen, if he can pay for that, and to a place for him. */
+export function introduce(hero: p_hero, player: Player): Message[] {
+  if (!player.isNewcomer) return [];
+  const training = canPayForLevel(player, hero) ? [introducingOf(hero.type_id)] : [];
+  return leadThrough([...training, ...wayToPlace(player)], player);
+}
+
 /**
  * Leads a newcomer to the place where 关平 hands his levels to his father, as the two have just promised. If the player
  * has never trained 关平, he gets some levels for it.
@@ -131,7 +146,7 @@ export function showInheritance(player: Player): Message[] {
   const level = Math.max(leastLevelToGive, Math.min(...fielded.map((one) => one.level)));
   const grown = hero.level >= level ? [] : [changed(grownTo(hero, { level }))];
   // If 关平 is in the line-up, his father also gets his place.
-  const placing = fielded.includes(hero) ? [] : [placingOf(0, roomFor(player))];
+  const placing = fielded.includes(hero) ? [] : wayToPlace(player);
   return [...grown, ...leadThrough([inheritance, ...placing], player)];
 }
 

@@ -37,6 +37,7 @@ import {
 } from './guideSteps.ts';
 import {
   adviceOn,
+  callingUp,
   catchingUpOf,
   earning,
   earningForOthers,
@@ -49,6 +50,7 @@ import {
   guanYu,
   guideToExchange,
   inheritance,
+  introducingOf,
   marchTalkOf,
   oldMan,
   placingOf,
@@ -72,6 +74,9 @@ export const inheriting = 201002;
 
 const trainingGround = 'plot/training.jpg';
 
+/** Words about the campaign, which are only shown there. */
+const onlyOnMarch = (step: Step): Step => ({ ...step, ui_name: 'GuaJiDialog' });
+
 /**
  * The steps that give a new hero a place. If there is one for everybody, one button does it. Otherwise the player
  * chooses, as the six strongest may lack a healer or a nation.
@@ -82,17 +87,18 @@ const choosing: Readonly<Record<Room, { readonly told: readonly Step[]; readonly
     chosen: forCampaign(press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵')),
   },
   [Room.Free]: {
-    told: [yueYingSays('阵中还有空位，点新将便可上阵。【{0}】只看战力，未必留下医者！', '一键上阵')],
+    told: [onlyOnMarch(yueYingSays('阵中还有空位，点新将便可上阵。【{0}】只看战力，未必留下医者！', '一键上阵'))],
     chosen: lookAtCards('阵中还有空位，点新将上阵！'),
   },
   [Room.None]: {
-    told: [yueYingSays('阵中已满，要请一位歇息。【{0}】只看战力，要留下医者，还得主公亲自挑选！', '一键上阵')],
+    told: [
+      onlyOnMarch(yueYingSays('阵中已满，要请一位歇息。【{0}】只看战力，要留下医者，还得主公亲自挑选！', '一键上阵')),
+    ],
     chosen: lookAtCards('先点要歇息的，再点新将上阵！'),
   },
 };
 export const rooms = Object.values(Room);
 const toPlace = (room: Room): readonly Step[] => [
-  press(tabBar, 'icon4', '新将已到，请他随军【{0}】！', '征战'),
   ...choosing[room].told,
   press('GuaJiDialog', 'btnFight', '开战之前，先为新将留个位子。'),
   choosing[room].chosen,
@@ -112,9 +118,7 @@ const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
  */
 const unasked = { is_branch: 1, show_skip_cd: 3 } as const;
 const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...yueYingSays(line), ...unasked }));
-/** Words about the campaign, which are only shown there. */
-const toldOnTheWay = (...words: string[]): readonly Step[] =>
-  told(...words).map((step) => ({ ...step, ui_name: 'GuaJiDialog' }));
+const toldOnTheWay = (...words: string[]): readonly Step[] => told(...words).map(onlyOnMarch);
 
 /**
  * The lines of the notes at the line-up: who is ahead, what to do about him, and who needs a place. They stand there
@@ -303,17 +307,16 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(
     rooms.flatMap((room) => [
       [fieldingOf(room), toField(room)],
-      [placingOf(0, room), toPlace(room)],
-      ...firstThree.map(({ id, name }) => [
-        placingOf(id, room),
-        [
-          ...toFirstLevel(id, name, `${name}初来乍到，先在【{0}】里分些经验给他。`),
-          // The hand waits in the menu until the player has finished training the hero.
-          ...toPlace(room),
-        ],
-      ]),
+      [placingOf(room), toPlace(room)],
     ]),
   ),
+  ...Object.fromEntries(
+    firstThree.map(({ id, name }) => [
+      introducingOf(id),
+      toFirstLevel(id, name, `${name}初来乍到，先在【{0}】里分些经验给他。`),
+    ]),
+  ),
+  [callingUp]: [hintAtTab('icon4', '新将已到，请他随军【{0}】！', '征战')],
   [front]: [
     // Only shown on the map, as a player who has left it wouldn't see what the words are about. There is no figure, so
     // that the words stand beside the icon and not over the cities.

@@ -9,6 +9,7 @@ import { welcome } from '#demo/world/heroes/joining';
 import {
   guanPing,
   inheritance,
+  introduce,
   leadThrough,
   placingOf,
   Room,
@@ -29,6 +30,7 @@ const zhangFei = 210201;
 const xiahouDun = 120401;
 const guoJia = 140801;
 const huaXiong = 420601;
+const heroTab = 2;
 const [luXun, yuJi] = ['陆逊', '于吉'].map((name) => personNamed(name).id) as [number, number];
 
 /** Chooses 许褚 out of the chest that the first passes bring. */
@@ -95,7 +97,7 @@ test.each([
     return;
   }
   game.closeDialogs();
-  follow(game, placingOf(0, Room.None), []);
+  follow(game, placingOf(Room.None), []);
   expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '关羽']));
 });
 
@@ -111,7 +113,7 @@ test.each([
   lineUpsOf(game.player).set(mainLineUp, ids.slice(0, fielded));
   chooseXuChu(game);
   const xuChu = rosterOf(game.player).at(-1)!;
-  const placing = placingOf(xuChu.type_id, room);
+  const placing = placingOf(room);
   follow(game, placing, []);
   expect(GuideMgr.ins.finishMissions).toContain(placing);
   expect(xuChu.level).toBeGreaterThan(1);
@@ -133,6 +135,36 @@ test('whoever would rather promote the new hero than place him does so, and is l
   game.findAll(HeroInfoDialog)[0].close();
   game.stage.wait(1000);
   expect([...GuideMgr.ins.guideTipList].map(([{ name }, { visible }]) => [name, visible])).toEqual([['icon4', true]]);
+  GuideMgr.ins.clear();
+  game.openCity();
+  game.stage.wait(2000);
+});
+
+test('whoever looks at his heroes as one joins is led to that one, may train others, and places him on the march', () => {
+  const game = enterUnled(demo);
+  const { player, server } = game;
+  const handsAt = () => [...GuideMgr.ins.guideTipList].flatMap(([{ name }, { visible }]) => (visible ? name : []));
+  server.push(...welcome(player, xiahouDun));
+  game.closeDialogs();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, heroTab);
+  game.stage.wait(1000);
+  const joined = rosterOf(player).at(-1)!;
+  server.push(...introduce(joined, player));
+  for (let seconds = 0; seconds < 20 && joined.level === 1; seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  expect(joined.level).toBeGreaterThan(1);
+  game.findAll(HeroInfoDialog)[0].close();
+  game.stage.wait(3000);
+  expect(handsAt()).toEqual(['icon4']);
+  game.tapOn('关平');
+  game.stage.wait(1000);
+  expect([game.findAll(HeroInfoDialog).length, handsAt()]).toEqual([1, []]);
+  game.findAll(HeroInfoDialog)[0].close();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.stage.wait(1000);
+  expect(handsAt()).toEqual(['btnFight']);
   GuideMgr.ins.clear();
   game.openCity();
   game.stage.wait(2000);

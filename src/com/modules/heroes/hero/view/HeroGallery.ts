@@ -58,6 +58,8 @@ export class HeroGallery {
   private currentNation = 0;
   /** The player's heroes in the order in which they are shown, by their ids. */
   private places: readonly number[] = [];
+  /** The hero whom a guide has put first; 0 for none. */
+  private guided = 0;
 
   constructor(screen: GalleryScreen, order: GalleryOrder) {
     this.screen = screen;
@@ -82,6 +84,7 @@ export class HeroGallery {
     ]) {
       screen.addEventListener(event, this, () => screen.callLater(this.update));
     }
+    screen.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.followGuide);
     // New chips may allow the player to compose a hero or to raise a star.
     screen.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
       if (chipKinds.includes(kind)) screen.callLater(this.update);
@@ -106,9 +109,16 @@ export class HeroGallery {
     this.list.vScrollBar.value = value;
   };
 
+  /** A guide may begin while the player looks at his heroes: its hand points at the first card. */
+  private followGuide(): void {
+    const { selectHeroId } = GuideConst;
+    if (selectHeroId > 0 && selectHeroId !== this.guided) this.refresh();
+  }
+
   /** Shows the heroes from the first one on. */
   refresh(): void {
     const heroes = HeroDataCenter.instance;
+    this.guided = GuideConst.selectHeroId;
     const { currentNation: nation } = this;
     this.list.array = this.rows;
     const owned = heroes.getNationHeroNumber(nation);
