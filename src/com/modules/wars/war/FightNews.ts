@@ -1,4 +1,5 @@
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -50,6 +51,18 @@ export class FightNews {
     this.read = new Set([...this.read].filter((fight) => this.now.has(fight)));
   }
 
+  /**
+   * When the next fight for a city of the player's legion begins, in server seconds. Once all have begun, a time that is
+   * over; 0 if there is none.
+   */
+  get nextAttack(): number {
+    const times = fightsOf(this.help)
+      .filter(isOnUs)
+      .map(({ time }) => time);
+    const ahead = times.filter((time) => time > roleState.serverTimeSeconds);
+    return ahead.length > 0 ? Math.min(...ahead) : Math.max(0, ...times);
+  }
+
   get hasUnread(): boolean {
     return engine.clock.now() >= this.quietUntil && [...this.now].some((fight) => !this.read.has(fight));
   }
@@ -61,6 +74,9 @@ export class FightNews {
   }
 }
 
+const isOnUs = ({ owner_family_id }: p_war_fight_help) =>
+  DataCenter.myFamilyId > 0 && owner_family_id === DataCenter.myFamilyId;
+
 /** Whether the player's legion attacks or is attacked. */
-const isOurs = ({ family_id, owner_family_id }: p_war_fight_help) =>
-  DataCenter.myFamilyId > 0 && [family_id, owner_family_id].includes(DataCenter.myFamilyId);
+const isOurs = (fight: p_war_fight_help) =>
+  isOnUs(fight) || (DataCenter.myFamilyId > 0 && fight.family_id === DataCenter.myFamilyId);

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3, p_war_notice } from '#core/net/sharedRecords';
 import { changan, wancheng } from '#demo/world/wars/war.fixture';
+import { MenuSystemTipsItem } from '#modules/home/menu/view/MenuSystemTipsItem';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -51,6 +52,23 @@ test('the alert of a raid goes with the last attacker', () => {
   };
   server.push(new m_hint_show_tip_toc({ sys_type: system }));
   expect([isAlerted(wancheng, hanzhong), isAlerted(hanzhong), isAlerted()]).toEqual([true, true, false]);
+});
+
+test('the alert counts down to the next attack on a city of the legion, and then says that it is fought for', () => {
+  const game = demo.enter();
+  const { server, stage } = game;
+  game.openCity();
+  const attackIn = (seconds: number, owner_family_id = DataCenter.myFamilyId) =>
+    new p_war_fight_help({ city_id: hanzhong, time: DataCenter.serverTimeSeconds + seconds, owner_family_id });
+  const enemy_declare = [attackIn(90), attackIn(30), attackIn(5, 302)];
+  server.push(new m_war_fight_help_toc({ enemy_declare }));
+  server.push(new m_hint_show_tip_toc({ sys_type: PanelEventConstants.WAR_ENEMY_ATTACK }));
+  const words = () => game.findAll(MenuSystemTipsItem).flatMap(({ timeTxt }) => timeTxt.text || []);
+  stage.wait(1500);
+  expect(words()).toEqual([expect.stringMatching(/^00:00:2\d$/)]);
+  server.push(new m_war_fight_help_toc({ enemy_declare: [attackIn(-1)] }));
+  stage.wait(1500);
+  expect(words()).toEqual(['战斗中...']);
 });
 
 test('the list of fights comes up with the land if the own legion is in one, never later', () => {

@@ -1,4 +1,17 @@
-import { Box, Button, ListArea, Popup, RichText, RowGround, Sprite, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  grids,
+  Image,
+  Label,
+  ListArea,
+  Popup,
+  RichText,
+  RowGround,
+  Sprite,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** Buttons for what wants the player's attention now. */
 export const MenuSystemTipsView = (
@@ -11,6 +24,18 @@ export const MenuSystemTipsView = (
 export const MenuSystemTipsItem = (
   <View width={76} height={90}>
     <Button name="btn" anchor={0.5} x={38} y={45} size={84} />
+    <Image
+      name="timeBg"
+      skin="mainui/time_bg.png"
+      sizeGrid={grids.bar}
+      x={-10}
+      y={83}
+      width={96}
+      height={22}
+      visible={false}
+      mouseEnabled={false}
+    />
+    <Label name="timeTxt" style="note" color="good" weight={700} align="center" x={-10} y={82} width={96} />
   </View>
 );
 

@@ -2,8 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
+import { getEndTimeDescTip } from '#modules/start/icons/iconTimes';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
+import { FightNews } from '#modules/wars/war/FightNews';
 import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { openScreen } from '#ui/dialogs/openScreen';
@@ -36,10 +38,21 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
   UpdateItem({ data }: UIListItemData<MenuTipsVo | null>): void {
     this.tip = data;
     this.btn.visible = data !== null;
+    this.timeBg.visible = false;
+    this.timeTxt.text = '';
     if (!data) return;
     this.btn.skin = data.iconSkin;
     this.ring ??= this.createRing();
     this.ring.visible = true;
+    this.timer.loop(1000, this, this.showTime);
+    this.showTime();
+  }
+
+  /** An attack says how soon defenders have to be there. */
+  private showTime(): void {
+    const begins = this.tip?.sys_type === id.WAR_ENEMY_ATTACK ? FightNews.instance.nextAttack : 0;
+    this.timeTxt.text = begins > 0 ? (getEndTimeDescTip(begins) ?? '战斗中...') : '';
+    this.timeBg.visible = begins > 0;
   }
 
   /** Makes a ring behind the button's round part, so that the name below that can be read. */
