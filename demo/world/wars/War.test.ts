@@ -19,7 +19,9 @@ import { rankings } from '../people/rankings.ts';
 import { endOfWeek } from '../time.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { walkOf } from './records.ts';
+import { Siege } from './Siege.ts';
 import {
+  day,
   jiangxia,
   newPlayer,
   newWarrior,
@@ -61,6 +63,24 @@ test('the legion attacks the city to which its officers have pointed it', () => 
     return city.siege?.attackingLegion === legion || city.owner === legion;
   };
   expect([false, true].map(isAttacked)).toEqual([false, true]);
+});
+
+test('seconds that bring nothing are passed over, and change nothing', () => {
+  const stateAfterDay = () => {
+    vi.setSystemTime(start);
+    const { war, commanders } = newWarrior().nation;
+    commanders.lead();
+    war.advance(start / 1000 + day);
+    const duels = war.pastDuels.map(({ city, time, health }) => ({ city, time, health }));
+    return { duels, cities: [...war.cities.values()].map(({ owner, since, guards }) => [owner, since, guards]) };
+  };
+  const passedOver = stateAfterDay();
+  const quiet = vi.spyOn(Siege.prototype, 'isQuietAt').mockReturnValue(false);
+  const playedThrough = stateAfterDay();
+  expect(passedOver.duels.length).toBeGreaterThan(50);
+  expect(quiet).toHaveBeenCalled();
+  expect(passedOver).toEqual(playedThrough);
+  quiet.mockRestore();
 });
 
 test('a war that nobody looks at goes on slowly', () => {
