@@ -5,7 +5,7 @@ const { EVENING_MINUTES } = process.env;
 const minutes = Number(EVENING_MINUTES ?? 5);
 const start = Date.UTC(2026, 0, 8, 19);
 /** Red points in the town of somebody who comes back. Where everything is red, nothing is. */
-const most = 12;
+const most = 10;
 
 afterEach(() => {
   vi.resetModules();

@@ -121,7 +121,7 @@ const usedBy = perDay((player, isFirst): Counts => {
   if (!hasPlayedToday(player)) return { 1002: 1, 1003: 2 };
   // A kind that isn't open to the role yet has no used entries.
   const open = kinds.filter(({ need_level }) => need_level <= stageOf(player).level);
-  return Object.fromEntries(open.map(({ type }) => [type, free_enter_times - 1]));
+  return Object.fromEntries(open.map(({ type }) => [type, free_enter_times]));
 });
 
 const wonOf = (player: Player, kind: number) => wonBy(player)[kind] ?? 0;

@@ -179,9 +179,9 @@ const boardOf = (pass: number) =>
 
 const buysPerDay = 5;
 
-/** The dice of a day, which can't be saved, and how many more can be bought. Returning players have some left. */
+/** The dice of a day, which can't be saved, and how many more can be bought. Returning players have thrown theirs. */
 const diceOf = perDay((player, isFirst) => ({
-  left: { [DiceKind.Normal]: isFirst && hasPlayedToday(player) ? 3 : 10, [DiceKind.Dragon]: 2 } as Counts,
+  left: { [DiceKind.Normal]: isFirst && hasPlayedToday(player) ? 0 : 10, [DiceKind.Dragon]: 2 } as Counts,
   buys: { [DiceKind.Normal]: buysPerDay, [DiceKind.Dragon]: buysPerDay } as Counts,
 }));
 type Counts = Record<number, number>;

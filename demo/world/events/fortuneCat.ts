@@ -44,7 +44,7 @@ const lately = [
 const gainOf = (cost: number, percent: number) => Math.floor((cost * percent) / 100);
 
 const catOf = perPlayer((player) => {
-  const asked = hasPlayedToday(player) ? timesOf(player) - 1 : 0;
+  const asked = hasPlayedToday(player) ? timesOf(player) : 0;
   return {
     toldTimes: timesOf(player),
     asked,

@@ -75,6 +75,11 @@ const doneToday = () => {
 
 /** Whether the player has taken part before his first visit: then others have, too, and he has taken his rewards. */
 const hadPart = (player: Player, isFirst: boolean) => isFirst && hasComeAsMember(player);
+/** The gifts that a returning player has given today, before his first visit. */
+const given = () => {
+  const target_list = others.slice(0, tasks[gift].most).map(({ role_id }) => role_id);
+  return { target_list, progress: target_list.length, status: STATUS_DONE };
+};
 const stateOf = perDay((player, isFirst) => ({
   score: new SharedScore(isFirst ? doneBefore : doneToday()),
   taken: hadPart(player, isFirst) ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
@@ -84,6 +89,7 @@ const stateOf = perDay((player, isFirst) => ({
   }),
   [gift]: new p_family_task({
     type_id: gift,
+    ...(hadPart(player, isFirst) && !findsAllAtOnce(player) ? given() : {}),
     remain_fetch_times: hadPart(player, isFirst) && findsAllAtOnce(player) ? 2 : 0,
     give_list: others.slice(1, hadPart(player, isFirst) ? 3 : 1).map(({ role_name }) => role_name),
   }),
