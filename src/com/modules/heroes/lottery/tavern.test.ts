@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { cfg_misc_config } from '#core/config/allTables';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
@@ -406,6 +406,30 @@ test('the first tap to leave while cards still turn shows all of them', () => {
   expect([result.destroyed, result.btnOk.visible]).toEqual([false, true]);
   result.tappedBeside();
   expect(result.destroyed).toBe(true);
+});
+
+test('a tap turns the cards at once up to the next hero, whom nobody passes over before he may skip', () => {
+  const game = demo.enter();
+  const gate = vi.spyOn(LotteryDataCenter, 'isCanSkip').mockReturnValue(false);
+  onTestFinished(() => gate.mockRestore());
+  const chips = new p_kv3({ key: 2, val: ConfigManager.cfg_hero_baseCache.get(210201)!.hero_chip_id, three: 5 });
+  const hero = new p_kv3({ key: 1, val: 210201, three: 1 });
+  const gains = LotteryGainVO.listOf([chips, chips, hero, chips]);
+  game.raise(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, { lottery_type: 0, times_type: 10, gains });
+  const [reveal] = game.findAll(LotteryGainDialog);
+  const turned = () => game.findAll(LotteryGainItem).filter(({ playEnd }) => playEnd).length;
+  const tap = () => {
+    game.stage.wait(500);
+    game.stage.tapAt(360, 1240);
+  };
+  tap();
+  expect([turned(), reveal.btnOk.visible]).toEqual([2, false]);
+  tap();
+  game.stage.wait(3000);
+  expect([turned(), game.findAll(HeroShowDialog).length]).toEqual([3, 1]);
+  game.findAll(HeroShowDialog)[0].close();
+  game.stage.wait(3000);
+  expect([turned(), reveal.btnOk.visible]).toEqual([4, true]);
 });
 
 test('the results of a draw name no price while another one is free', () => {

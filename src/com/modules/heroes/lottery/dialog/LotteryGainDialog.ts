@@ -3,7 +3,9 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -67,6 +69,8 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   /** The card to turn next. */
   private next = 0;
   private isPlayEnd = false;
+  /** Whether a hero has been drawn who still has to step forward. */
+  private isHeroDue = false;
   private homes!: ReadonlyMap<Box, { x: number; y: number }>;
   private seal: GSkeleton | null = null;
   private okPlace!: number;
@@ -95,6 +99,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.addOnClick(this, this.btnAgain, this.onLotteryAgain);
     this.addOnClick(this, this.btnSkip, this.skipAnimation);
     this.addOnClick(this, this.cbSkip, this.onSkipSetting);
+    this.on(EventType.CLICK, this, ({ target }: StageEvent) => target === this && this.hurry());
   }
 
   protected override addEvent(): void {
@@ -106,7 +111,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     if (!result || !this.isViewBuilt) return;
     this.stopReveal();
     this.result = result;
-    this.isPlayEnd = false;
+    this.isPlayEnd = this.isHeroDue = false;
     this.isInSuspense = true;
     this.next = 0;
     this.showEnd(false);
@@ -216,6 +221,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
 
   /** Turns the next card in a moment. */
   private goOn(): void {
+    this.isHeroDue = false;
     if (!this.isPlayEnd && this.result) this.timer.once(stepMs, this, this.turnNext);
   }
 
@@ -233,6 +239,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
       this.goOn();
       return;
     }
+    this.isHeroDue = true;
     this.timer.once(heroShowMs, this, this.showHero, [hero]);
     this.prepareNextHero();
   }
@@ -292,6 +299,16 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   override tappedBeside(): void {
     if (this.isPlayEnd) super.tappedBeside();
     else if (this.btnSkip.visible) this.skipAnimation();
+    else this.hurry();
+  }
+
+  /** Whoever taps while cards lie face down sees them at once, up to the next hero: he steps forward all the same. */
+  private hurry(): void {
+    if (this.isPlayEnd || this.isHeroDue || !this.result) return;
+    this.showData();
+    this.start();
+    while (!this.isPlayEnd && !this.isHeroDue) this.turnNext();
+    for (const step of [this.showData, this.start, this.turnNext]) this.timer.clear(this, step);
   }
 
   private stopReveal(): void {
