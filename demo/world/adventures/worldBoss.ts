@@ -28,7 +28,7 @@ import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from
 import { type Debt, settle, usualRewards } from '../endings.ts';
 import { uses } from '../items/bag.ts';
 import { boss } from '../monsters.ts';
-import { takeCompanion } from '../people/chat.ts';
+import { takeCompanion } from '../people/chatAnswers.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';

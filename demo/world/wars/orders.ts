@@ -8,7 +8,7 @@ import * as wars from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, messagesIn, type Player } from '../../server/World.ts';
 import { pay, reward, shortage } from '../costs.ts';
 import { isOfficer } from '../legion/legions.ts';
-import { remark } from '../people/chat.ts';
+import { remark } from '../people/chatAnswers.ts';
 import { promisesFor } from '../people/replies.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';

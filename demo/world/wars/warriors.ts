@@ -6,7 +6,7 @@ import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { countPower } from '../heroes/power.ts';
 import { legionFor, legionIdOf, serverOf } from '../legion/legions.ts';
-import { legionHelp, remark } from '../people/chat.ts';
+import { legionHelp, remark } from '../people/chatAnswers.ts';
 import { cheersFor, consolationsFor, lamentsFor } from '../people/replies.ts';
 import { roleOf } from '../role.ts';
 import { serverDayOf } from '../start/serverDays.ts';
