@@ -1,4 +1,3 @@
-import { GameConst } from '#core/constants/GameConst';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Player } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
@@ -7,6 +6,7 @@ import { now } from '../time.ts';
 import { noBurden } from './Army.ts';
 import { Camps } from './Camps.ts';
 import { Commanders } from './Commanders.ts';
+import { capital, county, home, king, pass } from './cityTypes.ts';
 import { Herald, type Reader } from './Herald.ts';
 import { gates, nation } from './lands.ts';
 import { renew } from './muster.ts';
@@ -15,14 +15,6 @@ import type { WarRules } from './Realm.ts';
 import { familyList } from './records.ts';
 import { burdenOfGates, gateQuota, teamSize, yieldOf } from './settings.ts';
 import { War } from './War.ts';
-
-const {
-  WARS_CITY_TYPE_KING: king,
-  WARS_CITY_TYPE_DU: capital,
-  WARS_CITY_TYPE_XIAN: county,
-  WARS_CITY_TYPE_GUANAI: pass,
-  WARS_CITY_TYPE_BORN: home,
-} = GameConst;
 
 const guards = new Map<number, number>([
   [pass, 5],

@@ -1,5 +1,4 @@
 /** The wars between servers, and the legions that come from the others. */
-import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_role_profile, p_war_family_info } from '#core/net/sharedRecords';
 import { people } from '../../content/people.ts';
@@ -8,20 +7,11 @@ import { powerInLegion, renownOf } from '../others.ts';
 import { foreignLords } from '../people/profile.ts';
 import { serverBefore } from '../servers.ts';
 import type { Leader } from './Army.ts';
+import { capital, county, home, king, pass, prefecture, village } from './cityTypes.ts';
 import { conquest, guandu, states } from './lands.ts';
 import type { WarRules } from './Realm.ts';
 import { mostOuterCities, yieldAbroad } from './settings.ts';
 import type { War } from './War.ts';
-
-const {
-  WARS_CITY_TYPE_BORN: home,
-  WARS_CITY_TYPE_CUN: village,
-  WARS_CITY_TYPE_KING: king,
-  WARS_CITY_TYPE_DU: capital,
-  WARS_CITY_TYPE_JUN: prefecture,
-  WARS_CITY_TYPE_XIAN: county,
-  WARS_CITY_TYPE_GUANAI: pass,
-} = GameConst;
 
 const guards = new Map<number, number>([
   [home, 0],

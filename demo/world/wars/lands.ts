@@ -10,15 +10,8 @@ import { type City, MapPlan } from '../../content/worldMap/plan.ts';
 import { modelOf, tableRows } from '../../content/worldMap/tableRows.ts';
 import { feature } from '../../server/World.ts';
 import { chinaPlan } from '../campaign/worldMap.ts';
+import { capital, county, home, king, pass } from './cityTypes.ts';
 import { fivefoldPrice } from './settings.ts';
-
-const {
-  WARS_CITY_TYPE_KING: king,
-  WARS_CITY_TYPE_DU: capital,
-  WARS_CITY_TYPE_XIAN: county,
-  WARS_CITY_TYPE_GUANAI: pass,
-  WARS_CITY_TYPE_BORN: home,
-} = GameConst;
 
 const kinds: Partial<Record<PlaceKind, number>> = { king, du: capital, zhou: county, jun: county, born: home };
 

@@ -14,17 +14,11 @@ import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts'
 import { worldLevel } from '../levels.ts';
 import { numbered, type PlaceBand, placeBands } from '../rows.ts';
 import type { Burden } from './Army.ts';
+import { capital, county, home, king, pass } from './cityTypes.ts';
 
 const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN, JIANG_JUN_YIN } = ItemConst;
 const { ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
-const {
-  WARS_CITY_TYPE_KING: king,
-  WARS_CITY_TYPE_DU: capital,
-  WARS_CITY_TYPE_XIAN: county,
-  WARS_CITY_TYPE_GUANAI: pass,
-  WARS_CITY_TYPE_BORN: home,
-  ITEM_TYPE_GONG_JI: merit,
-} = GameConst;
+const { ITEM_TYPE_GONG_JI: merit } = GameConst;
 
 const rewards = (...gains: Price[]) => rewardCells(gains);
 
