@@ -1,6 +1,6 @@
-import { landscape } from '#demo/art/landscapes';
 import * as monuments from '#demo/art/monuments';
 import { palette } from '#demo/art/palette';
+import { spiritTerrace } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { pictures } from '../catalogue.ts';
 
@@ -14,6 +14,6 @@ export default [
     veil: () => plate.band(palette.ink, { width: 220, height: 50 }),
   }),
   pictures('res/ui/heroTuTeng', {
-    'bg.jpg': () => landscape({ seed: 'totems', height: 1760, time: 'dusk', horizon: 0.45 }),
+    'bg.jpg': () => spiritTerrace(),
   }),
 ];
