@@ -87,7 +87,7 @@ export const hunterOf = perPlayer((player): Hunter => {
   };
 });
 
-export const freeOf = perDay((player, isFirst) => ({ left: isFirst && hasPlayedToday(player) ? 1 : 3 }));
+export const freeOf = perDay((player, isFirst) => ({ left: isFirst && hasPlayedToday(player) ? 0 : 3 }));
 export const bossesBeatenBy = (player: Player) =>
   [...hunterOf(player).status.values()].filter((status) => status > BossStatus.Open).length;
 
