@@ -17,6 +17,7 @@ import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { LotteryGainItem } from '#modules/heroes/lottery/view/LotteryGainItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { m_payment_shop_info_toc, m_payment_shop_info_tos } from '#modules/shop/payment/paymentMessages';
@@ -32,9 +33,11 @@ import { HeroActPassDialog } from './dialog/HeroActPassDialog.ts';
 import { HeroActPassListDialog } from './dialog/HeroActPassListDialog.ts';
 import { HeroActDataCenter, HeroActShopType } from './HeroActDataCenter.ts';
 import {
+  m_hero_act_box_toc,
   m_hero_act_lineup_toc,
   m_hero_act_lottery_toc,
   m_hero_act_pass_toc,
+  p_hero_act_box,
   p_hero_act_hero,
   p_hero_act_lineup,
 } from './heroActMessages.ts';
@@ -357,6 +360,21 @@ test('the shop calls only as long as something free is there', () => {
   ]);
   tell(game, { rewards_id: 99 });
   expect(dots(shopDot)).toBe(1);
+});
+
+test('what the cards have brought is stamped among the treasures', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_BOX_DIALOG);
+  const { boxInfo } = heroAct();
+  const [treasure, other] = boxInfo!.show_gains;
+  const cards = [treasure, new p_item({ ...other, num: other.num + 1 })];
+  const box_list = cards.map(
+    (reward, index) => new p_hero_act_box({ id: index + 1, is_fetch: true, rewards: [reward] }),
+  );
+  game.server.push(new m_hero_act_box_toc({ ...boxInfo!, box_list }));
+  game.stage.wait(300);
+  const stamped = game.findAll(GoodsItem).filter(({ goodsVo }) => goodsVo?.isShowReward);
+  expect(stamped.map(({ goodsVo }) => goodsVo!.typeId)).toEqual([treasure.type_id]);
 });
 
 test('where nobody can pay, its shop gives away what is free, and sells nothing for money', () => {

@@ -51,6 +51,17 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
     const orange = ColorUtil.qualityOnPicture(ColorUtil.QUALITY_ORANGE);
     this.htmlScore.innerHTML = `剩余积分：${ColorUtil.GetColorHtml(score, orange)}/${need_score}`;
     this.cards.array = box_list;
-    this.offers.array = GoodsVO.GetPItemToVos(show_gains);
+    this.offers.array = markTurned(GoodsVO.GetPItemToVos(show_gains), box_list);
   }
+}
+
+/** Stamps the rewards that the player has turned up already: each card one of them, as the same may lie under several. */
+function markTurned(offers: readonly GoodsVO[], cards: readonly p_hero_act_box[]): readonly GoodsVO[] {
+  const turned = cards.filter(({ is_fetch }) => is_fetch).flatMap(({ rewards }) => rewards);
+  for (const offer of offers) {
+    const place = turned.findIndex(({ type_id, num }) => type_id === offer.typeId && num === offer.num);
+    offer.isShowReward = place >= 0;
+    if (place >= 0) turned.splice(place, 1);
+  }
+  return offers;
 }
