@@ -28,7 +28,8 @@ const cord = new RegExp(
   'g',
 );
 
-const fineLines = (content: Shapes): Shapes =>
+/** The same shapes with fine lines only, for what lies behind somebody. */
+export const fineLines = (content: Shapes): Shapes =>
   content
     .replace(outlined, (whole, paint: string, width: string) =>
       paint === 'none'
