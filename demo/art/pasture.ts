@@ -44,8 +44,8 @@ export function pasture(): Shapes {
     band(brook, 5, 26, '#b9dfd8', 'opacity=".8"') +
     group(ripples.join(''), '', 'opacity=".7"') +
     grass +
-    waiting(150, 716, 84, 1) +
-    waiting(104, 1000, 130, 3) +
+    waiting(650, 690, 76, 1) +
+    waiting(84, 1215, 130, 3) +
     stand(willow(1), 700, 1010, 1.1) +
     stand(reeds(2), 560, 1130, 0.7) +
     stand(sheaves(), 60, 1250, 0.9) +
