@@ -49,6 +49,8 @@ const afflictions: Partial<Record<Twist, number>> = {
 const woundShare = 0.05;
 /** The strength of a strategist's plain attack on each enemy, as it reaches all of them. */
 const fireForce = 0.2;
+/** How hard a guard strikes in the turn in which he raises his shield, as a share of his usual blow. */
+const blowBehindShield = 0.5;
 
 /** By how much 吕布 raises his own attack before his great skill. */
 const ownCourage = 0.1;
@@ -122,10 +124,20 @@ export class Battle extends Battlefield {
 
   /** What somebody does in his turn, with all that it brings about. */
   private stepOf(one: Fighter, skill: p_step_skill): p_fight_step {
-    this.rejoice(one, skill);
-    skill.add_buffs.push(...this.loseHeart(skill.skill_hurts));
-    const skills = [skill, ...this.counter(one, skill)];
+    const own = [skill, ...this.strikeOn(one, skill)];
+    for (const each of own) {
+      this.rejoice(one, each);
+      each.add_buffs.push(...this.loseHeart(each.skill_hurts));
+    }
+    const skills = [...own, ...own.flatMap((each) => this.counter(one, each))];
     return new p_fight_step({ src_actor_sn: one.number, skills, ...this.scar(one, skill) });
+  }
+
+  /** A guard who has raised his shield strikes as well, though less hard: nobody stands about in a fight. */
+  private strikeOn(one: Fighter, { skill_id }: p_step_skill): p_step_skill[] {
+    const isGuarding = careerOf(one.person) === Career.Guard && skill_id === greatSkillOf(one.person);
+    const blow = isGuarding && !one.monster && this.attack(one, blowBehindShield);
+    return blow ? [blow] : [];
   }
 
   private isGreatNow({ number, monster, isQuick, person, arrival, drill }: Fighter): boolean {
@@ -150,14 +162,14 @@ export class Battle extends Battlefield {
 
   // ---- what fighters do ----
 
-  private attack(one: Fighter): p_step_skill | null {
+  private attack(one: Fighter, force = 1): p_step_skill | null {
     const isFire = careerOf(one.person) === Career.Strategist;
     const enemies = this.enemiesOf(one);
     const skill = this.strike(
       one,
       attackOf(one.person),
       isFire ? enemies : enemies.slice(0, 1),
-      isFire ? fireForce : 1,
+      isFire ? fireForce : force,
     );
     if (!skill) return null;
     skill.skill_id += this.weightOf(one, skill);

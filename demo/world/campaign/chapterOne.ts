@@ -76,14 +76,14 @@ export const strongholds: readonly Stronghold[] = [
     custom: { drill: 'begin', of: '符', told: '符师藏在烟里，开战先放火。' },
     might: { 符: { attack: 0.55 } },
   }),
-  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 2.5, attack: 1.1 } } }),
+  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 3, attack: 1.3 } } }),
   stronghold('盾墙', 9, '刀盾刀 弓医·', {
     custom: { drill: 'cover', of: '刀盾', told: '前排替后排挡刀，挡不住火。' },
     might: { 刀: { life: 0.9 }, 盾: { life: 0.9 } },
   }),
   stronghold('符火台', 10, '盾刀盾 符马·', {
     boss: '马',
-    might: { 马: { level: 13, life: 2, attack: 2.2 }, 符: { attack: 1.42 } },
+    might: { 马: { level: 13, life: 1.9, attack: 2.2 }, 符: { attack: 1.42 } },
   }),
   stronghold('空营', 11, '刀枪盾 客弓·', {
     custom: { drill: 'begin', of: '客弓', told: '后排埋伏已久，开战先出手。' },
@@ -98,7 +98,7 @@ export const strongholds: readonly Stronghold[] = [
   }),
   stronghold('夜袭道', 13, '骑邓枪 鼓弓·', {
     boss: '邓',
-    might: { 邓: { level: 15, life: 2, attack: 2.4 }, 骑: { life: 1.2, attack: 1.4 }, 枪: { life: 1.2, attack: 1.4 } },
+    might: { 邓: { level: 15, life: 2, attack: 2.45 }, 骑: { life: 1.2, attack: 1.4 }, 枪: { life: 1.2, attack: 1.4 } },
   }),
   stronghold('流民寨', 14, '刀盾刀 符符客', {
     custom: { drill: 'hearten', of: '盾', told: '力士一倒，众人手软。' },
@@ -111,7 +111,7 @@ export const strongholds: readonly Stronghold[] = [
     custom: { drill: 'begin', of: '鼓', told: '鼓声先起，人人奋勇。' },
   }),
   stronghold('灯阵', 17, '盾符刀 符医符'),
-  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.2, attack: 1.15 } } }),
+  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.2, attack: 1.17 } } }),
   stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 3.9, attack: 2.1 } } }),
   stronghold('马道', 18, '骑刀枪 符医·', {
     custom: { drill: 'begin', of: '骑枪', told: '骑兵一开战就冲锋。' },

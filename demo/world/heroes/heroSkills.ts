@@ -47,7 +47,7 @@ const isWide = ({ id }: Person) => feats[id]?.twist === 'wide';
 /** What great skills do, by career. The shares are percents, mostly of the hero's attack. */
 const greatEffects: readonly ((share: number, person: Person, level: number) => string)[] = [
   () => '',
-  (share, person) => `${isWide(person) ? '同排队友' : ''}承受的伤害减少${share}%。`,
+  (share, person) => `${isWide(person) ? '同排队友' : ''}承受的伤害减少${share}%，并趁势一击。`,
   (share, person) => `越过前排，冲击后排${isWide(person) ? '三' : '两'}名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
   (share, person) =>
     strikesInTurn(person)
@@ -107,6 +107,11 @@ const mottos: readonly ((person: Person) => string)[] = [
   () => '振奋全军。他身在后排，宜先击破。',
   () => '救治残兵。他身在后排，宜先击破。',
 ];
+/** Two heroes of a career do much the same, each with a gesture of his own. */
+const mottoOf = (person: Person) => {
+  const { gesture } = feats[person.id] ?? {};
+  return `${gesture ? `${gesture}，` : ''}${mottos[careerOf(person)](person)}`;
+};
 const greatEffectOf = (person: Person, level: number) => {
   const career = careerOf(person);
   const effect = greatEffects[career](Math.round(100 * greatForce(career, level)), person, level);
@@ -141,7 +146,7 @@ const skills = [...people, ...horde].flatMap((person) =>
     cd_rounds: 3,
     skill_seq: place + 1,
     word: place === 0 && careerOf(person) === Career.Healer ? 'word_dispel' : '',
-    skill_desc: place === 0 ? mottos[careerOf(person)](person) : effectOf(person, place, 1),
+    skill_desc: place === 0 ? mottoOf(person) : effectOf(person, place, 1),
   })),
 );
 
