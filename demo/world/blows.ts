@@ -139,8 +139,16 @@ function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {
 const furyOf = (person: Person) =>
   (({ fire: 2, ice: 7 }) as Partial<Record<Art, number>>)[artOf(person)] ?? careerOf(person);
 
-/** Whether the hero's picture fills the screen before his great skill: only that of the most famous does. */
-const hasSplash = ({ quality }: Person) => quality === ColorUtil.QUALITY_GOLD;
+/**
+ * The picture that fills the screen before the great skill of a rare hero. The most famous come alive in theirs, and so
+ * stay a little longer.
+ */
+function splashOf(person: Person): Partial<tables.cfg_client_p6_skill> | null {
+  const { id, quality } = person;
+  if (quality < ColorUtil.QUALITY_RED) return null;
+  const isLiving = quality === ColorUtil.QUALITY_GOLD;
+  return { fulleffname: isLiving ? `${id}.sk` : String(id), short_effect: airOf(person) };
+}
 
 /** What drifts through the picture of a hero, such as leaves: it belongs to his nation. */
 const airOf = (person: Person) => `hero_nation_bg_${nationOf(person)}.sk,110,-280`;
@@ -180,9 +188,9 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
     skill_id: greatSkillOf(person),
     skill_name: `${person.name}绝技`,
     action: 'kill',
-    ...(hasSplash(person) && { fulleffname: `${person.id}.sk`, short_effect: airOf(person) }),
+    ...splashOf(person),
     // The name of a skill that only this hero has flares up as it hits.
-    ...(ownGreats[person.id] && !hasSplash(person) && { short_icon: String(greatSkillOf(person)) }),
+    ...(ownGreats[person.id] && !splashOf(person) && { short_icon: String(greatSkillOf(person)) }),
     short_bg: remembered[person.id] ? `legend${person.id}` : `fury${furyOf(person)}`,
     ...greatLookOf(person),
     ...(ownGreats[person.id] && { effect_id: ownGreats[person.id] }),
