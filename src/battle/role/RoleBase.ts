@@ -251,8 +251,9 @@ export class RoleBase extends Sprite {
   }
 
   private carrySign(): void {
-    const { sign, x, y, scaleY, zOrder } = this;
-    sign.pos(x, y);
+    const { sign, x, y, scaleY, zOrder, avtoar } = this;
+    // Whoever is thrown into the air takes his name along.
+    sign.pos(x, y + (avtoar.skeleton?.y ?? 0) * scaleY);
     sign.scale(scaleY, scaleY);
     // Names without figures would hang in the air.
     sign.visible = this.visible && this.isThere;

@@ -3,10 +3,12 @@ import { HurtItem } from '#battle/hurt/HurtItem';
 import { HurtLine } from '#battle/hurt/HurtLine';
 import { buff, event, fightOf, hurt, lostBuff, round, skill } from '#battle/playback/fight.fixture';
 import { p_fight_kv } from '#battle/recordMessages';
+import { HurtFly } from '#battle/role/RoleBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Buff } from '#demo/world/blows';
 import { rosterOf } from '#demo/world/heroes/heroes';
+import { Point } from '#engine/geom/Point';
 import { Clip } from '#engine/ui/Clip';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { m_fight_finish_tos } from './fightMessages.ts';
@@ -95,6 +97,20 @@ test('whoever falls larger than he is stands up in his own size', () => {
   game.stage.waitUntil(() => scene.findRole(101)!.hp > 0);
   game.stage.wait(second);
   expect([scene.findRole(101)!.hp, sizeOf(101)]).toEqual([500, sizeOf(102)]);
+});
+
+test('whoever is thrown into the air takes his name along', () => {
+  const { game, scene } = enter();
+  const record = fightOf([round([])]);
+  for (const actor of record.turns[0].right_actors) actor.type_id = rosterOf(game.player)[0].type_id;
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  game.stage.waitUntil(() => Boolean(scene.findRole(101)?.avtoar.skeleton));
+  const role = scene.findRole(101)!;
+  const nameY = () => role.bloodView.localToGlobal(new Point()).y;
+  const standing = nameY();
+  role.ToHurt(hurt(101, 10, 990), 0, HurtFly.Y);
+  game.stage.wait(400);
+  expect(nameY()).toBeLessThan(standing - 50);
 });
 
 test('a skill that ends with the same effect twice hits once', () => {
