@@ -6,7 +6,7 @@ import { World } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { features } from '../features.ts';
-import { lineUpOf, lineUpsOf, rosterOf } from '../heroes/heroes.ts';
+import { lineUpOf, lineUpsOf, rosterOf, strengthen } from '../heroes/heroes.ts';
 import { ownSide, sumOf } from '../sides.ts';
 import { climbs } from './trialFights.ts';
 
@@ -66,4 +66,25 @@ test('no throw of the dice lets somebody win who has less power than the player'
     return beginFight(player, request).result;
   });
   expect(results).toEqual([1, 1, 1, 1, 1]);
+});
+
+test('no fight goes as the one before, and a stronger line-up mostly strikes harder', () => {
+  const { player } = visit('climber');
+  const [target_id, target_args] = [5, [3]];
+  const blows = () =>
+    Array.from({ length: 12 }, () => {
+      climbs.begin(player, target_id, target_args);
+      const request = new m_fight_start_tos({ match_type: MATCH_TYPE_CLIMB_TOWER, target_id, target_args });
+      const { rounds, stat_list } = beginFight(player, request).turns[0];
+      const own = stat_list.filter(({ actor_sn }) => actor_sn < 100);
+      return own.reduce((sum, { hurt }) => sum + hurt, 0) / rounds.length;
+    });
+  const mean = (all: readonly number[]) => all.reduce((sum, one) => sum + one, 0) / all.length;
+  const before = blows();
+  expect(new Set(before).size).toBeGreaterThan(6);
+  for (const hero of rosterOf(player)) {
+    hero.level += 10;
+    strengthen(hero);
+  }
+  expect(mean(blows())).toBeGreaterThan(mean(before));
 });

@@ -83,13 +83,19 @@ function matchAt(player: Player, target: number): number {
   return tacticAt(target) ? Math.min(1, 1.2 * match) : match;
 }
 
+/** How many fights the player has begun in the tower: with the same heroes, the next one goes another way. */
+const begun = perPlayer(() => ({ fights: 0 }));
+
 /** The fights of the tower. */
 export const climbs: FightMode = {
   begin(player, target, [type = 1]) {
     if (!difficulties[type - 1]) return refusal('请选择难度');
     const isNext = target === climbOf(player).run.length + 1 && passAt(target);
-    return isNext ? [] : refusal('请先通过前方关卡！');
+    if (!isNext) return refusal('请先通过前方关卡！');
+    begun(player).fights++;
+    return [];
   },
+  triesOf: (player) => begun(player).fights,
   own(player) {
     const { bonuses, run } = climbOf(player);
     const next = run.length + 1;
