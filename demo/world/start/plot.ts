@@ -13,14 +13,25 @@ const caoCao = { npc_name: '曹操', pic: '150101', position: Side.Right };
 
 const afterPass = 2;
 
-/** A line of a story. The player's own people stand on the left. */
-const lineOf = ([npc_name, dialog, feeling]: Line) => {
-  const position = ['黄月英', '关羽', '司马懿'].includes(npc_name) ? Side.Left : Side.Right;
-  return npc_name ? { npc_name, pic: pictureOf(npc_name, feeling), position, dialog } : { dialog };
-};
+const ownPeople: readonly string[] = ['黄月英', '关平', '关羽', '司马懿'];
+
+/**
+ * The lines of a talk. Whoever has spoken last is seen on the side where the next speaker isn't: so they take turns, and
+ * nobody changes sides while he listens. The player's own people begin on the left.
+ */
+function talkOf(lines: readonly Line[]) {
+  let last = '';
+  let isLeft = !ownPeople.includes(lines.find(([speaker]) => speaker)?.[0] ?? '');
+  return lines.map(([npc_name, dialog, feeling]) => {
+    if (!npc_name) return { dialog };
+    if (npc_name !== last) isLeft = !isLeft;
+    last = npc_name;
+    return { npc_name, pic: pictureOf(npc_name, feeling), position: isLeft ? Side.Left : Side.Right, dialog };
+  });
+}
 const afterwards = afterPasses
   .filter(({ isOnTheMarch }) => !isOnTheMarch)
-  .map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
+  .map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: talkOf(lines) }));
 const firstScript = 1000 + firstOfTheEvening;
 
 /** The story before the war against a common enemy, after the player has chosen his blessing. */
