@@ -133,7 +133,8 @@ export function country(land: Land, name: string, width: number, horizon: number
     });
     const fold: Fold = { land, dice, edge, near };
     const gap = 330 + near * 190;
-    const offset = dice.between(0.2, 0.8);
+    // Places stand beside those of the row behind.
+    const offset = (row * 0.44 + dice.between(0.1, 0.3)) % 1;
     const places = Array.from({ length: Math.ceil(width / gap) }, (_, index) => (index + offset) * gap);
     const isTilled = land.crops || land.water !== undefined;
     const worked = isTilled ? places.map((x) => fields(fold, x + gap * 0.46)) : [];
