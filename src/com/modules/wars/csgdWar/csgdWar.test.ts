@@ -35,9 +35,8 @@ import {
   p_war_family_city,
   p_war_my_team,
 } from '../wars/warsMessages.ts';
-import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
-import { enterLobby } from './csgdWar.fixture.ts';
+import { conquest, enterLobby, guandu, states, wars } from './csgdWar.fixture.ts';
 import {
   m_csm_war_city_info_tos,
   m_csm_war_kill_info_toc,
@@ -48,8 +47,6 @@ import { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
 import { CsgdWarTeamDialog } from './dialog/CsgdWarTeamDialog.ts';
 
 const demo = useDemoWorld();
-const { MATCH_TYPE_CSGD_WAR: guandu, MATCH_TYPE_CROSSREALM_WAR: states, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
-const wars = () => CsgdWarDataCenter.instance;
 
 test('all of them begin when somebody comes, and each has its own land, legions and teams', () => {
   const game = enterLobby(demo.enter());

@@ -17,15 +17,13 @@ import { CsgdAimItem } from '../csgdWarMission/view/CsgdAimItem.ts';
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
 import { WarState } from '../wars/WarState.ts';
-import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
-import { enterLobby } from './csgdWar.fixture.ts';
+import { enterLobby, wars } from './csgdWar.fixture.ts';
 import { m_csm_war_score_info_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
 import { CsgdWarScoreDialog } from './dialog/CsgdWarScoreDialog.ts';
 
 const demo = useDemoWorld();
 const { MATCH_TYPE_CROSSREALM_WAR: states, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
-const wars = () => CsgdWarDataCenter.instance;
 
 test('a war without missions says what to fight for today, and leads there', async () => {
   const game = enterLobby(demo.enter());

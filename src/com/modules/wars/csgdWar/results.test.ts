@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_war_family_info } from '#core/net/sharedRecords';
@@ -17,7 +16,7 @@ import { WarState } from '../wars/WarState.ts';
 import { m_wars_family_city_toc, p_war_family_city } from '../wars/warsMessages.ts';
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
-import { enterLobby } from './csgdWar.fixture.ts';
+import { conquest, enterLobby, guandu, states, wars } from './csgdWar.fixture.ts';
 import {
   m_csm_war_end_toc,
   m_csm_war_kill_info_toc,
@@ -27,8 +26,6 @@ import {
 import { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
 
 const demo = useDemoWorld();
-const { MATCH_TYPE_CSGD_WAR: guandu, MATCH_TYPE_CROSSREALM_WAR: states, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
-const wars = () => CsgdWarDataCenter.instance;
 
 test('after a round, players find themselves in the list of the last time', () => {
   const game = enterLobby(demo.enter());

@@ -1,6 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
@@ -11,17 +10,14 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { endsAt, WarTypeVO } from '../wars/WarTypeVO.ts';
-import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
-import { enterLobby } from './csgdWar.fixture.ts';
+import { enterLobby, guandu, states, wars } from './csgdWar.fixture.ts';
 import { m_csm_war_status_toc } from './csgdWarMessages.ts';
 import { CsgdWarABDialog } from './dialog/CsgdWarABDialog.ts';
 import { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
 import { announcedPeriod, comingPeriod, secondsAhead } from './warPeriod.ts';
 
 const demo = useDemoWorld();
-const { MATCH_TYPE_CSGD_WAR: guandu, MATCH_TYPE_CROSSREALM_WAR: states } = GameConst;
-const wars = () => CsgdWarDataCenter.instance;
 
 test('the icon of a war comes and goes with it, and while it is there links lead to the land', () => {
   const { cfg_activity_iconCache: icons } = ConfigManager;
