@@ -1,7 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
-import { SkillItem } from '#modules/heroes/skill/SkillItem';
+import type { SkillItem } from '#modules/heroes/skill/SkillItem';
+import { appear, skillIn } from '#modules/heroes/skill/skillIn';
 import { RideSkillItemUI } from '#res/ride/RideSkillItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
@@ -19,9 +20,7 @@ export class RideSkillItem extends RideSkillItemUI {
   }
 
   protected override initUI(): void {
-    this.skill = this.skillBox.addChild(new SkillItem());
-    this.skill.clickEnable = false;
-    this.skill.isShowLevel = true;
+    this.skill = skillIn(this.skillBox);
     this.btn.visible = false;
   }
 
@@ -71,8 +70,7 @@ export class RideSkillItem extends RideSkillItemUI {
 
   /** Plays an effect for a skill that has just been learnt or raised. */
   showSkillItemEff(effectName: string): void {
-    this.skill.alpha = 0;
-    Tween.to(this.skill, { alpha: 1 }, 300);
+    appear(this.skill);
     this.ShowEffectCenter(effectName, this.skillBox);
   }
 

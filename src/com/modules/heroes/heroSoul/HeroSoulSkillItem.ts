@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { Tween } from '#engine/core/Tween';
 import { HeroSoulSkillItemUI } from '#res/heroSoul/HeroSoulSkillItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { SkillItem } from '../skill/SkillItem.ts';
+import type { SkillItem } from '../skill/SkillItem.ts';
+import { appear, skillIn } from '../skill/skillIn.ts';
 import type { HeroSoulSkillVO } from './HeroSoulSkillVO.ts';
 
 /** The skill of a war soul, or its lock. */
@@ -17,9 +17,7 @@ export class HeroSoulSkillItem extends HeroSoulSkillItemUI {
   }
 
   protected override initUI(): void {
-    this.skill = this.skillBox.addChild(new SkillItem());
-    this.skill.clickEnable = false;
-    this.skill.isShowLevel = true;
+    this.skill = skillIn(this.skillBox);
     this.skill.scale(this.skillBox.width / this.skill.width);
   }
 
@@ -45,8 +43,7 @@ export class HeroSoulSkillItem extends HeroSoulSkillItemUI {
   }
 
   showEffect(name = 'common_daojuhuoqu'): void {
-    this.boxUnLock.alpha = 0;
-    Tween.to(this.boxUnLock, { alpha: 1 }, 300);
+    appear(this.boxUnLock);
     this.ShowEffectCenter(name, this);
   }
 

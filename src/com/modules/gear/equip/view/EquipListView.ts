@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
-import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -13,16 +12,18 @@ import { UIList } from '#ui/lists/UIList';
 import type { ItemView, UIListItemData } from '#ui/lists/UIListItemData';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipListItem, type OwnedEquip } from './EquipListItem.ts';
+import { OwnedList } from './OwnedList.ts';
 
 type Row = ItemView<UIListItemData<OwnedEquip>>;
 
 /** All equipment of the player: what the line-up wears, what other heroes wear, and the bag. */
 export class EquipListView extends EquipListViewUI {
-  private pieces!: UIList<Row>;
+  private pieces!: OwnedList<Row>;
 
   protected override initUI(): void {
-    this.pieces = UIList.SetUIList(this, this.listBox, this.rowClass);
-    this.pieces.SetSpace(0, 10);
+    const list = UIList.SetUIList(this, this.listBox, this.rowClass);
+    list.SetSpace(0, 10);
+    this.pieces = new OwnedList(this, list, () => this.drawAnew());
     this.emptyTips.UpdateInfo(this.emptyText, GlobalConfig.showRecharge, '前往获取', this, this.openShop);
   }
 
@@ -30,24 +31,13 @@ export class EquipListView extends EquipListViewUI {
     this.addOnClick(this, this.shopBtn, this.openShop);
   }
 
-  protected override addEvent(): void {
-    this.check.on(EventType.CHANGE, this, this.showFirst);
-  }
-
   override onOpen(): void {
-    this.check.selected = false;
-    this.showFirst();
-  }
-
-  private showFirst(): void {
-    this.Refresh();
-    this.pieces.ScrollTo(0);
+    this.pieces.open();
   }
 
   protected override Refresh(): void {
-    const pieces = this.arrange(this.check.selected ? [] : wornPieces(), bagPieces());
-    this.pieces.array = pieces;
-    this.countTxt.text = `数量：${pieces.length}`;
+    const pieces = this.arrange(this.pieces.isWornHidden ? [] : wornPieces(), bagPieces());
+    this.pieces.show(pieces);
     this.emptyTips.visible = pieces.length === 0;
   }
 

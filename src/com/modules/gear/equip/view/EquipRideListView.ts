@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
 import { SystemAccess } from '#core/SystemAccess';
-import { EventType } from '#engine/core/EventType';
 import { EquipRideListViewUI } from '#res/equip/EquipRideListViewUI';
 import { isTold } from '#ui/dialogs/questions';
 import { UIList } from '#ui/lists/UIList';
@@ -11,6 +10,7 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import { EquipRideItemVo } from '../EquipRideItemVo.ts';
 import { EquipRideListItem2 } from './EquipRideListItem2.ts';
+import { OwnedList } from './OwnedList.ts';
 
 const { RIDE_STABLE, RIDE_TUJIAN_LEVEL } = PanelEventConstants;
 /** The stable's red point of what is being trained. */
@@ -18,13 +18,14 @@ const training = 2;
 
 /** All mounts of the player. */
 export class EquipRideListView extends EquipRideListViewUI {
-  private rides!: UIList<EquipRideListItem2>;
+  private rides!: OwnedList<EquipRideListItem2>;
 
   protected override initUI(): void {
-    this.rides = UIList.SetUIList(this, this.listBox, EquipRideListItem2);
-    this.rides.SetSpace(12, 12);
+    const list = UIList.SetUIList(this, this.listBox, EquipRideListItem2);
+    list.SetSpace(12, 12);
     // Room for the red points of the first line.
-    this.rides.SetPadding(8);
+    list.SetPadding(8);
+    this.rides = new OwnedList(this, list, () => this.drawAnew());
   }
 
   protected override addClick(): void {
@@ -36,26 +37,15 @@ export class EquipRideListView extends EquipRideListViewUI {
     this.addOnClick(this, this.btnLianhua, () => this.openForMounts(ModuleCommand.OPEN_RIDE_LIANHUA_DIALOG));
   }
 
-  protected override addEvent(): void {
-    this.check.on(EventType.CHANGE, this, this.showFirst);
-  }
-
   override onOpen(): void {
-    this.check.selected = false;
-    this.showFirst();
-  }
-
-  private showFirst(): void {
-    this.drawAnew();
-    this.rides.ScrollTo(0);
+    this.rides.open();
   }
 
   protected override Refresh(): void {
     const mounts = RideDataCenter.instance.getAllMyRideList(false);
-    const entries = mounts.map(EquipRideItemVo.of).filter(({ isWear }) => !isWear || !this.check.selected);
-    this.rides.array = entries;
+    const entries = mounts.map(EquipRideItemVo.of).filter(({ isWear }) => !isWear || !this.rides.isWornHidden);
+    this.rides.show(entries);
     this.imgNoAct.visible = mounts.length === 0 && isTold(this);
-    this.countTxt.text = `数量：${entries.length}`;
 
     const isBookOpen = SystemAccess.isOpen(RIDE_TUJIAN_LEVEL);
     this.SetRedPoint(this.btnMajiu, RedPointMgr.ins.getRedNum(RIDE_STABLE, training) > 0);
