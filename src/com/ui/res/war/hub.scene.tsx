@@ -19,7 +19,7 @@ import {
   TextButton,
   View,
 } from '../kit.tsx';
-import { Counter, sinksInHub, WarHub, Yield } from './hubParts.tsx';
+import { Counter, LandBox, sinksInHub, WarHub, Yield } from './hubParts.tsx';
 
 /** Everything about the national war: its pages, and what it brings the legion and its members. */
 export const WarDialog = (
@@ -45,7 +45,7 @@ export const WarTabCount = (
 /** The legion's land: the country in small, what the legion holds of it, and what has grown there. */
 export const WarManorIns = (
   <View width={720} height={862} {...fill}>
-    <Box name="landBox" width={668} height={501} centerX={0} top={0} />
+    <LandBox />
     <HelpButton page={50} left={36} top={10} />
     <Box name="notOpen" width={520} height={190} centerX={0} top={150} visible={false}>
       <NightPanel {...fill} alpha={0.94} />
@@ -53,9 +53,9 @@ export const WarManorIns = (
       <Label name="openTxt" style="picture" centerX={0} top={72} />
       <Label name="timeTxt" style="figure" color="onNightStrong" centerX={0} top={120} />
     </Box>
-    <Label name="numTxt" style="heading" left={36} {...sinksInHub(522, 1 / 8)} />
-    <Label name="capTxt" style="note" text="出生城不计，军团等级越高可占越多" right={36} {...sinksInHub(526, 1 / 8)} />
-    <HBox centerX={0} {...sinksInHub(562, 1 / 8)} gap={14}>
+    <Label name="numTxt" style="heading" left={36} {...sinksInHub(522, 1 / 4)} />
+    <Label name="capTxt" style="note" text="出生城不计，军团等级越高可占越多" right={36} {...sinksInHub(526, 1 / 4)} />
+    <HBox centerX={0} {...sinksInHub(562, 1 / 4)} gap={14}>
       <Counter name="manorItem1" />
       <Counter name="manorItem2" />
       <Counter name="manorItem3" />

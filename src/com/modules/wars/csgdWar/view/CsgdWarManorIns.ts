@@ -20,9 +20,7 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
     const { landBox } = this;
     this.war = WarState.of(warType);
     this.land = landBox.addChild(new WarLandView(warType, landBox.height));
-    const scale = Math.min(1, landBox.width / this.land.width);
-    this.land.scale(scale, scale);
-    this.land.pos((landBox.width - scale * this.land.width) / 2, (landBox.height * (1 - scale)) / 2);
+    this.land.fill(landBox);
   }
 
   protected override addClick(): void {

@@ -66,6 +66,7 @@ export class WarManorIns extends WarManorInsUI {
 
   protected override initUI(): void {
     this.land = this.landBox.addChild(new WarLandView(warType, this.landBox.height));
+    this.land.fill(this.landBox);
     this.shopBtn.visible = GlobalConfig.showRecharge;
     war().m_wars_team_info_tos_req(warType);
     send(new m_wars_role_auto_info_tos({ war_type: warType }));
