@@ -113,8 +113,14 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1);
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, itemOf(ItemConst.COST_JIAN_LIAN_SHI_1));
-  const ways = game.findAll(GoodsPathItem).map(({ nameTxt, lock }) => nameTxt.text + (lock.visible ? '（锁）' : ''));
-  expect(ways).toEqual(['背包', '挂机奖励', '精炼副本（锁）']);
+  const ways = game
+    .findAll(GoodsPathItem)
+    .map(({ nameTxt, lock, conditionTxt }) => [nameTxt.text, lock.visible, conditionTxt.text]);
+  expect(ways).toEqual([
+    ['背包', false, ''],
+    ['挂机奖励', false, ''],
+    ['精炼副本', true, '40级解锁'],
+  ]);
   game.tapOn('免 费');
   game.tapOn('已售馨');
   expect(game.server.sent(m_quick_shop_buy_tos)).toHaveLength(1);

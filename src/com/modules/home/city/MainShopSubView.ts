@@ -4,8 +4,8 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { main_shop_sub_viewUI } from '#res/mainui/main_shop_sub_viewUI';
+import { waitsFor } from '#ui/waitsFor';
 import { followFloors } from './floors.ts';
-import { waitsFor } from './waitsFor.ts';
 
 const { OTHER_SHOP } = PanelEventConstants;
 const shopsNamed = 3;

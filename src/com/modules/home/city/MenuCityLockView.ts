@@ -1,7 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { menuCityLockViewUI } from '#res/city/menuCityLockViewUI';
 import type { SceneDescription } from '#scene/description';
-import { waitsFor } from './waitsFor.ts';
+import { waitsFor } from '#ui/waitsFor';
 
 /** Tells on a building what its system waits for. */
 export class MenuCityLockView extends menuCityLockViewUI {

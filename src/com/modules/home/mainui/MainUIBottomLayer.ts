@@ -33,7 +33,7 @@ import { MusicUtil } from '#ui/sound/MusicUtil';
 import { MenuEventVO } from '#ui/tabs/MenuEventVO';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { waitsFor } from '../city/waitsFor.ts';
+import { waitsFor } from '#ui/waitsFor';
 import { leaveByEscape } from './escapeKey.ts';
 
 const { TAB_CITY, TAB_GUAJI, TAB_FAMILY, TAB_RECHARGE } = MainIconConst;

@@ -43,7 +43,8 @@ export const GoodsPathItem = (
     <Label name="nameTxt" style="heading" left={110} top={18} />
     <Label name="descTxt" style="note" left={110} top={56} width={320} />
     <TextButton name="goBtn" size="small" tone="yellow" right={18} centerY={0} />
-    <Image name="lock" skin="common/city_lock.png" right={60} centerY={0} mouseEnabled />
+    <Image name="lock" skin="common/city_lock.png" right={60} centerY={-12} mouseEnabled />
+    <Label name="conditionTxt" style="note" align="center" right={0} top={62} width={158} />
   </View>
 );
 

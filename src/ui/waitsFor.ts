@@ -6,7 +6,7 @@ import { roleState } from '#core/roleState';
 
 const notYet = '暂未开放';
 
-/** What a closed system of the main screen waits for, in as few words as possible. */
+/** What a closed system waits for, in as few words as possible. */
 export function waitsFor(eventId: number, childId = 0): string {
   const rule = ConfigManager.getSysOpenLvConfig(eventId, childId);
   if (!rule || rule.openLevel >= never) return notYet;
