@@ -201,7 +201,10 @@ export const heroAct = feature()
   )
   .sparseTable(tables.cfg_huoqutujing_, [
     wayIntoEvent(wayToActivity.heroAct, '名将招募', '每次招募可获得', id.HERO_ACT),
-    wayIntoEvent(wayToActivity.heroActShop, '活动商店', '超值礼包中可获得', id.HERO_ACT),
+    {
+      ...wayIntoEvent(wayToActivity.heroActShop, '活动商店', '超值礼包中可获得', id.HERO_ACT),
+      link: `${id.HERO_ACT}|${HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP}`,
+    },
   ])
   .sparseTable(
     tables.cfg_hero_act_lottery,

@@ -9,9 +9,11 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
 import { send } from '#core/net/send';
 import { p_item, p_payment_shop_item, p_status_item } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { spoilsOf } from '#demo/world/campaign/campaign';
 import { bossInfo } from '#demo/world/events/heroActBosses';
 import { activityStates } from '#demo/world/events/timeActivity';
+import { wayToActivity } from '#demo/world/items/ways';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
@@ -31,6 +33,7 @@ import { HeroActLotteryDialog } from './dialog/HeroActLotteryDialog.ts';
 import { HeroActNationDialog } from './dialog/HeroActNationDialog.ts';
 import { HeroActPassDialog } from './dialog/HeroActPassDialog.ts';
 import { HeroActPassListDialog } from './dialog/HeroActPassListDialog.ts';
+import { HeroActShopDialog } from './dialog/HeroActShopDialog.ts';
 import { HeroActDataCenter, HeroActShopType } from './HeroActDataCenter.ts';
 import {
   m_hero_act_box_toc,
@@ -360,6 +363,14 @@ test('the shop calls only as long as something free is there', () => {
   ]);
   tell(game, { rewards_id: 99 });
   expect(dots(shopDot)).toBe(1);
+});
+
+test('the way to a token leads into the shop that sells it', () => {
+  const game = demo.enter();
+  const [{ link }] = ConfigManager.cfg_huoqutujing_Cache.get(wayToActivity.heroActShop)!;
+  SystemAccess.gotoSystemPanel(link);
+  game.stage.wait(300);
+  expect(game.findAll(HeroActShopDialog)).toHaveLength(1);
 });
 
 test('what the cards have brought is stamped among the treasures', () => {

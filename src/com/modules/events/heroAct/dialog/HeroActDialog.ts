@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -63,10 +64,14 @@ export class HeroActDialog extends HeroActDialogUI {
     return [this.btnNation1, this.btnNation2, this.btnNation3, this.btnNation4];
   }
 
-  override onOpen(): void {
-    HeroActDataCenter.instance.askFor(HERO_ACT_PASS);
-    HeroActDataCenter.instance.askFor(HERO_ACT_LOTTERY);
+  /** A link may lead on into the shop, where the tokens for the draw are sold. */
+  override onOpen(link: PanelLink | null): void {
+    const center = HeroActDataCenter.instance;
+    center.askFor(HERO_ACT_PASS);
+    center.askFor(HERO_ACT_LOTTERY);
     this.Refresh();
+    if (link?.child_id === HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP)
+      center.openHeroActShop(HeroActShopType.PAYMENT_SHOP);
   }
 
   protected override Refresh(): void {
