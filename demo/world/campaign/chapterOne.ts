@@ -61,9 +61,9 @@ const stronghold = (place: string, level: number, rows: string, more: Partial<St
  * which.
  */
 export const strongholds: readonly Stronghold[] = [
-  stronghold('荒村', 1, '盾盾· ···'),
+  stronghold('荒村', 1, '盾枪· ···'),
   stronghold('断桥', 1, '盾刀· ·弓·'),
-  stronghold('箭坡', 3, '盾刀· 弓·弓'),
+  stronghold('箭坡', 3, '盾枪· 弓·弓'),
   stronghold('符水滩', 5, '盾·刀 ·于·', { boss: '于', might: { 于: { life: 2.5 } } }),
   stronghold('药棚', 5, '刀盾· 客医·', {
     custom: { drill: 'hearten', of: '医', told: '医者一倒，众人手软。' },
