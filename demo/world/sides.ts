@@ -158,6 +158,12 @@ export function otherSide(
   }));
 }
 
+/**
+ * The place of a boss among his guards: the highest on the ground, as he would hide whoever stands above him. It is free
+ * for him, since the first of a side has its lowest place.
+ */
+export const bossPlace = 0;
+
 /** Enemies as in `otherSide`, the first of whom is `leader`. */
 export function sideLedBy(
   leader: Person,

@@ -16,7 +16,7 @@ import { foesOf as heroesOfOthers } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { advanceMissions } from '../rewards/missions.ts';
 import { ownLegion } from '../role.ts';
-import { type FightMode, firstSide, otherSide, ownSide, sideLedBy } from '../sides.ts';
+import { bossPlace, type FightMode, firstSide, otherSide, ownSide, sideLedBy } from '../sides.ts';
 import { now } from '../time.ts';
 import { noteVictory } from './bossChampions.ts';
 import {
@@ -200,7 +200,7 @@ export const teamFights: FightMode = {
   foes(player, target) {
     const own = firstSide(player, teamFight, target);
     const [first, ...guards] = sideLedBy(bossOf(target).hero, own, target, strengths[target - 1]);
-    return [{ ...first, monster: monsterOf(bossOf(target)) }, ...guards];
+    return [{ ...first, place: bossPlace, monster: monsterOf(bossOf(target)) }, ...guards];
   },
   more(player, target, choices, first) {
     const fights = [first];

@@ -28,7 +28,7 @@ import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { numbered } from '../rows.ts';
-import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
+import { bossPlace, type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task, TaskList } from '../tasks.ts';
 
@@ -258,7 +258,10 @@ export const collectFights: FightMode = {
     const boss = bosses[day - 1];
     const leader = personWith(boss.hero_id);
     const [first, ...guards] = sideLedBy(leader, ownSide(player, 0), 730 + day, 0.95 - 0.25 * met);
-    return [{ ...first, monster: boss.type_id }, ...guards].map((one) => ({ ...one, isWeakened: met > 0 }));
+    return [{ ...first, place: bossPlace, monster: boss.type_id }, ...guards].map((one) => ({
+      ...one,
+      isWeakened: met > 0,
+    }));
   },
   nameOf: () => '首领',
   end(player, _, { isWon }) {

@@ -18,7 +18,7 @@ import { boss, leader } from '../monsters.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
+import { bossPlace, type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { adviceOn } from '../start/helpingHands.ts';
 import { today } from '../time.ts';
 import { climbOf } from './trialClimb.ts';
@@ -97,7 +97,9 @@ export const vipBossFights: FightMode = {
     const side = tactic
       ? battalionAgainst(own, tactic, leader.name, isWeak ? 1.03 : 1.15)
       : sideLedBy(leader, own, kind, (isWeak ? 0.7 : 0.95) + 0.05 * kind);
-    return side.map((one) => (one.person === leader ? { ...one, monster: boss.type_id } : one));
+    // An army with a tactic has places of its own.
+    const standing = tactic ? {} : { place: bossPlace };
+    return side.map((one) => (one.person === leader ? { ...one, ...standing, monster: boss.type_id } : one));
   },
   nameOf: () => '尊享首领',
   end(player, _target, { isWon }, [kind = 1]) {

@@ -33,7 +33,7 @@ import { sendGoods } from '../people/letter.ts';
 import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
-import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { bossPlace, type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { endOfDay, hour, midnight, now, today } from '../time.ts';
 
@@ -268,7 +268,14 @@ export const assaults: FightMode = {
     const own = ownSide(player, MATCH_TYPE_WORLD_BOSS);
     const [first, ...guards] = otherSide(own, boss_id, 1.1, guardsOf(leader));
     return [
-      { ...first, person: leader, monster: boss_id, level: look(player).boss_level, hp: first.hp * 4 },
+      {
+        ...first,
+        place: bossPlace,
+        person: leader,
+        monster: boss_id,
+        level: look(player).boss_level,
+        hp: first.hp * 4,
+      },
       ...guards,
     ];
   },
