@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -11,6 +12,7 @@ import {
   m_hero_set_lineup_tos,
   p_hero_lineup,
 } from '#modules/heroes/hero/heroMessages';
+import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import {
   m_complete_lineup_get_toc,
   m_complete_lineup_get_tos,
@@ -130,6 +132,12 @@ export function refuseRivals(player: Player, sent: readonly number[], present: r
 }
 
 export const lineUp = feature()
+  .system(PanelEventConstants.ACT_HERO_LIST, {
+    page: lineUpDot,
+    name: '布阵',
+    about: '换将换位，克敌制胜。',
+    isPart: true,
+  })
   .opensWith(ModuleCommand.OPEN_LINE_UP_HERO_LIST_DIALOG, () => ({ type: HeroDataCenter.LINE_UP_FIGHT, position: 1 }))
   .opensWith(ModuleCommand.OPEN_LINE_UP_BUFF_DIALOG, (player) => [
     rosterOf(player)
@@ -148,6 +156,7 @@ export const lineUp = feature()
     '布阵',
     '点选下方武将即可上阵，再点一次即下阵；场上的武将可拖动换位，拖到下方也会下阵。',
     '阵容已满时，先点场上武将再点新将，或将新将拖到他身上，即可替换。',
+    '占星台同一星位的武将，不能同时上阵。',
     '防御武将替同排队友承受攻击；敌军先攻前排，突击武将则越过前排直取后排。',
     '防御克突击，突击克谋略，谋略克防御：克制时伤害提高一半，被克制时减少一半。',
     '同一阵营的武将越多，阵营加成越高。',

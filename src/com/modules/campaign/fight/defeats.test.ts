@@ -64,8 +64,9 @@ function backToCity(game: DemoGame): void {
 /** The ways stand in the order of the demo world. */
 test.for([
   [0, 'GuaJiDialog'],
-  [1, 'HeroActListDialog'],
-  [3, 'SmithyDialog'],
+  [1, 'LineUpDialog'],
+  [2, 'HeroActListDialog'],
+  [4, 'SmithyDialog'],
 ] as const)('way %i to become stronger leads there from each lost fight', ([way, wanted]) => {
   const game = demo.enter();
   game.openCity();

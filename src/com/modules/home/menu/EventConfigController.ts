@@ -18,6 +18,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { EVipBossType } from '#modules/adventures/vipBoss/VipBossDataCenter';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
 import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
+import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -77,7 +78,7 @@ export class EventConfigController extends BaseController {
       engine.timer.frameOnce(1, this, this.follow, [request, from], false);
       return;
     }
-    const tab = tabOf(sysId);
+    const tab = tabOf(sysId, childId);
     const isTabShown = tab > 0 && tab === hooks.menu.selectedTab();
     if (isTabShown || screensOfTabs.includes(tab)) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
     else this.switchTab(sysId, childId);
@@ -122,6 +123,10 @@ export class EventConfigController extends BaseController {
   private readonly roads: Readonly<
     Record<number, (this: EventConfigController, childId: number, parameters: PanelParameters) => void>
   > = {
+    // The heroes themselves are a tab: only the line-up is left.
+    [id.ACT_HERO_LIST]() {
+      leadTo(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW);
+    },
     [id.QUICK_FIGHT](childId) {
       const from = takeWayBack();
       const open = () => this.dealOpenPanelBySysId(id.QUICK_FIGHT, childId);
@@ -242,9 +247,11 @@ function crossServerWar(sysId: number) {
 }
 
 /** The main tab whose own screen a system opens; 0 for all others. */
-function tabOf(sysId: number): number {
+function tabOf(sysId: number, childId: number): number {
   // Fights of the campaign begin on its land.
   if (sysId === id.FIGHT_ROUND) return TAB_GUAJI;
+  // The line-up belongs to the heroes, but opens wherever the player is.
+  if (sysId === id.ACT_HERO_LIST && childId === lineUpDot) return 0;
   const { panelIdEventDic } = id;
   const event = panelIdEventDic.get(sysId);
   const tabs = [...MenuEventVO.menuMap.values()];
