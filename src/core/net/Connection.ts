@@ -167,7 +167,8 @@ export class Connection extends Reconnection implements SocketListener {
   /** It has gone out: from now on it may be answered, or get lost with the line. */
   private follow(message: Message, asker: Asker): void {
     if (asker === 'player' || message.isKeeping()) this.unheard.begin(message, this.netManager.answeredUntil);
-    if (asker === 'player' && message.isKeeping()) engine.timer.once(HEARING_MS, this, this.tellOfWait, [message]);
+    const isPromise = message.isLasting() || (asker === 'player' && message.isKeeping());
+    if (isPromise) engine.timer.once(HEARING_MS, this, this.tellOfWait, [message]);
     if (asker !== 'client') doings.begin(message, asker === 'screen');
     if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);

@@ -16,7 +16,7 @@ interface Kept {
 
 /**
  * What the player has chosen on a dead line, once he has been told that it will hold: whoever loads the page anew instead of
- * waiting finds it done, too.
+ * waiting finds it done, too. What he has paid for is kept from the start, and never grows old.
  */
 export class PromisedChoices {
   private hasKept = false;
@@ -42,11 +42,12 @@ export class PromisedChoices {
     const kept = this.hasKept ? null : storage.getJSON<Kept>(this.key);
     if (!kept) return [];
     storage.removeItem(this.key);
-    if (kept.at + patienceMs < engine.clock.now()) return [];
-    return kept.requests.flatMap(([command, content]) => {
+    const isOld = kept.at + patienceMs < engine.clock.now();
+    const choices = kept.requests.flatMap(([command, content]) => {
       const Request = requestClass(command);
       return Request ? new Request(new ByteBuffer(new Uint8Array(content))) : [];
     });
+    return choices.filter((choice) => !isOld || choice.isLasting());
   }
 }
 

@@ -59,6 +59,7 @@ export class Unheard {
     if (!request.isKeeping() && !this.all.some(mayGetLost)) this.note();
     this.all.push({ request, sentAt: engine.clock.now() });
     this.expectEffects();
+    if (request.isLasting()) this.promise(answeredUntil);
   }
 
   private expectEffects(): void {
@@ -80,6 +81,7 @@ export class Unheard {
   miss(request: Message, isPress: boolean): boolean {
     if (request.isKeeping()) {
       this.all.push({ request, sentAt: lost });
+      if (request.isLasting()) this.promise(this.heardUntil);
       return true;
     }
     const { releases } = engine.pointer;

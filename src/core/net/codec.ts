@@ -176,6 +176,11 @@ export abstract class Message extends CCMessage {
     return false;
   }
 
+  /** Whether it has to arrive however late, even if the page is loaded anew at once: the player has paid for it. */
+  isLasting(): boolean {
+    return false;
+  }
+
   /** Whether an equal one may go out before the answer, though it spends: players take several steps in a row. */
   isStep(): boolean {
     return false;

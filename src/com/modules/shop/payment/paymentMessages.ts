@@ -66,7 +66,11 @@ export class m_payment_auto_buy_tos extends spending(27, 3462, { biz_type: int16
 
 export class m_payment_auto_buy_toc extends message(27, 3462) {}
 
-export class m_payment_confirm_tos extends keeping(27, 3463, { cp_order_id: string, ext: string }) {}
+export class m_payment_confirm_tos extends keeping(27, 3463, { cp_order_id: string, ext: string }) {
+  override isLasting(): boolean {
+    return true;
+  }
+}
 
 export class p_pay_gift extends record({ gift_id: int32, status: byte }) {}
 
