@@ -43,7 +43,7 @@ interface Kind {
 const firstLevel = 8;
 const about = '每日免费两次，备足军资。';
 /** The rule that is shown above the levels of each kind. */
-const rule = '首次通关不耗次数，扫荡每日免费两次';
+const rule = '尚有免费次数时，首次通关不耗次数';
 
 const kinds: readonly Kind[] = [
   { type: 1001, name: '银币副本', need_level: firstLevel, gains: [[COST_SILVER, 20_000]] },
