@@ -13,6 +13,7 @@ import {
   m_guide_mission_toc,
 } from '#modules/start/guide/guideMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { campaignOf } from '../campaign/progress.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { cardOf } from '../items/chips.ts';
@@ -146,6 +147,23 @@ const steps = rowsOf(
 
 const finishedBy = perPlayer(({ isNewcomer }) => new Set<number>(isNewcomer ? [] : [GuideConst.warId, inheriting]));
 /**
+ * What some guides lead to, for players who have done it and left before the guide was over: it costs something the
+ * second time, or can't be done again.
+ */
+const isDone: Readonly<Record<number, (player: Player) => boolean>> = {
+  101003: (player) => !hasChoice(player),
+  [afterDecision]: hasZhaoYun,
+  101005: hasZhaoYun,
+  101006: (player) => campaignOf(player).pass > 0 && lineUpOf(player).includes(zhaoYunOf(player)?.hero_id ?? -1),
+  [firstTraining]: (player) => (zhaoYunOf(player)?.level ?? 1) > 1,
+};
+
+function passOverDone(player: Player): void {
+  const done = Object.keys(isDone).map(Number);
+  for (const guide of done) if (isDone[guide](player)) finishedBy(player).add(guide);
+}
+
+/**
  * Whether the player has seen the opening story. Its last words are a guide as well, and with them the others begin.
  */
 const hasEntered = perPlayer(() => ({ value: false }));
@@ -154,6 +172,10 @@ const hasEntered = perPlayer(() => ({ value: false }));
  * Whether the player still has to choose his first hero. He can fight before, and the guides go on when he has chosen.
  */
 const hasChoice = (player: Player) => bagOf(player).goods.some(({ type_id }) => type_id === chestOfThree);
+const zhaoYunOf = (player: Player) => rosterOf(player).find(({ type_id }) => type_id === zhaoYun);
+function hasZhaoYun(player: Player): boolean {
+  return zhaoYunOf(player) !== undefined;
+}
 const isDeciding = (player: Player) => isAtTheBeginning(player) && hasChoice(player);
 
 /** The next guide of a newcomer. Other players know the game, and have none. */
@@ -168,6 +190,9 @@ function goOn(player: Player): Answers {
   const progress = progressOf(player);
   return progress.guide_id === afterDecision ? progress : undefined;
 }
+
+/** The guides pause after the first training, and the player knows what the experience in the letter is for. */
+const greetLed = (player: Player) => (finishedBy(player).has(firstTraining) ? showGreeting(player) : []);
 
 function remind(player: Player): m_guide_hint_toc[] {
   const guide_id = heardBeforePass(player)
@@ -215,16 +240,16 @@ export const guide = feature()
       new m_guide_finish_toc({ op_type, guide_id, finish_missions: [...finishedBy(player)] }),
       progressOf(player),
       ...leadOn(request, player),
-      // The guides pause here, and the player knows what the experience in the letter is for.
-      ...(finishedBy(player).has(firstTraining) ? showGreeting(player) : []),
+      ...greetLed(player),
     ];
   })
   .follows(m_item_use_tos, afterItem)
   .follows(m_fight_finish_tos, (_, player) => goOn(player))
   .enter((player) => {
+    if (player.isNewcomer) passOverDone(player);
     const progress = progressOf(player);
     hasEntered(player).value = true;
-    return [progress, ...remind(player)];
+    return [progress, ...remind(player), ...greetLed(player)];
   })
   // Shows the step that this player has reached.
   .opensWith(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG, () => {

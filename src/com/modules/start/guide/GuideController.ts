@@ -56,6 +56,8 @@ export class GuideController extends BaseController {
   private story: BaseDialog | null = null;
   /** Guides that have ended, which the server hasn't confirmed. */
   private unconfirmed: readonly number[] = [];
+  /** The guide that the server has named last as the next one; 0 for none. */
+  private handedOut = 0;
 
   protected override initModuleListeners(): void {
     this.registerDialog(GuideHeroInfoDialog, ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);
@@ -85,6 +87,7 @@ export class GuideController extends BaseController {
 
   override reset(): void {
     this.unconfirmed = [];
+    this.handedOut = 0;
     GuideMgr.ins.removeAllHand();
   }
 
@@ -92,8 +95,17 @@ export class GuideController extends BaseController {
 
   private onMission({ guide_id, finish_missions }: m_guide_mission_toc): void {
     GuideMgr.ins.finishMissions = finish_missions;
+    if (finish_missions.includes(this.handedOut)) this.dropDone();
+    this.handedOut = guide_id;
     // If the server handed the guide out before it heard of its end, nothing starts: the next one follows.
     if (!this.confirmEnd(guide_id)) GuideMgr.ins.serverGuideId = guide_id;
+  }
+
+  /** The player has done what the guide leads to, and only the answer was lost: he must not pay for it once more. */
+  private dropDone(): void {
+    if (GuideMgr.ins.curGuideId !== this.handedOut) return;
+    GuideMgr.ins.clear();
+    GuideMgr.ins.removeAllHand();
   }
 
   private onHint({ guide_id }: m_guide_hint_toc): void {

@@ -72,6 +72,36 @@ test('whoever loses the line as he recruits his first hero is led to recruit him
   expect(rosterOf(game.player).some(({ type_id }) => type_id === GuideConst.zhaoYunTypeId)).toBe(true);
 });
 
+test.each([
+  ['招募1次', 'loads the page anew'],
+  ['招募1次', 'loses the line'],
+  ['升级', 'loads the page anew'],
+])('whoever has pressed %s and %s isn’t sent to do it once more', (deed, event) => {
+  const game = enterAsNewcomer(demo);
+  const pointedAt = () => [...GuideMgr.ins.guideTipList].find(([, hand]) => hand.visible)?.[0];
+  const isAtDeed = () => {
+    const target = pointedAt();
+    return target instanceof Button && target.label.replaceAll(' ', '') === deed;
+  };
+  for (let seconds = 0; seconds < 200 && !isAtDeed(); seconds++) {
+    obey(game);
+    game.stage.wait(1000);
+  }
+  const { curGuideId } = GuideMgr.ins;
+  expect(isAtDeed()).toBe(true);
+  if (event === 'loses the line') game.cutLineDuring(() => game.stage.tap(pointedAt()!));
+  else {
+    obey(game);
+    GuideMgr.ins.removeAllHand();
+    game.reload();
+    GuideMgr.ins.isStartGuide = true;
+  }
+  game.stage.wait(2000);
+  expect([GuideMgr.ins.curGuideId === curGuideId, isAtDeed()]).toEqual([false, false]);
+  GuideMgr.ins.removeAllHand();
+  GuideMgr.ins.clear();
+});
+
 test('whoever would rather train on than follow the hand does so, and the guide is over', () => {
   const game = enterAsNewcomer(demo);
   const training = guides.at(-1)!;
