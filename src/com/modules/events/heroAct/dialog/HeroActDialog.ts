@@ -65,7 +65,7 @@ export class HeroActDialog extends HeroActDialogUI {
   }
 
   /** A link may lead on into the shop, where the tokens for the draw are sold. */
-  override onOpen(link: PanelLink | null): void {
+  override onOpen(link: Partial<PanelLink> | null): void {
     const center = HeroActDataCenter.instance;
     center.askFor(HERO_ACT_PASS);
     center.askFor(HERO_ACT_LOTTERY);
