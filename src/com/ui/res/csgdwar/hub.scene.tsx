@@ -1,4 +1,5 @@
 import {
+  Box,
   fill,
   HBox,
   Label,
@@ -11,7 +12,7 @@ import {
   TextButton,
   View,
 } from '../kit.tsx';
-import { Counter, LandBox, sinksInHub, WarHub, Yield } from '../war/hubParts.tsx';
+import { Counter, sinksInHub, WarHub, Yield } from '../war/hubParts.tsx';
 
 /** Everything about the player's legion in a war between servers. */
 export const CsgdWarTeamDialog = (
@@ -29,10 +30,10 @@ export const CsgdWarTeamDialog = (
 /** What the legion holds in the war, and what has grown there. */
 export const CsgdWarManorIns = (
   <View width={720} height={862} {...fill}>
-    <LandBox />
-    <Label name="numTxt" style="heading" left={36} {...sinksInHub(522, 1 / 4)} />
-    <Label name="autoTxt" style="note" right={36} {...sinksInHub(526, 1 / 4)} />
-    <HBox centerX={0} {...sinksInHub(562, 1 / 4)} gap={14}>
+    <Box name="landBox" width={668} height={501} centerX={0} top={0} />
+    <Label name="numTxt" style="heading" left={36} {...sinksInHub(522, 1 / 8)} />
+    <Label name="autoTxt" style="note" right={36} {...sinksInHub(526, 1 / 8)} />
+    <HBox centerX={0} {...sinksInHub(562, 1 / 8)} gap={14}>
       <Counter name="manorItem1" width={240} />
       <Counter name="manorItem2" width={240} />
     </HBox>

@@ -19,7 +19,7 @@ import {
   TextButton,
   View,
 } from '../kit.tsx';
-import { Counter, LandBox, sinksInHub, WarHub, Yield } from './hubParts.tsx';
+import { Counter, sinksInHub, WarHub, Yield } from './hubParts.tsx';
 
 /** Everything about the national war: its pages, and what it brings the legion and its members. */
 export const WarDialog = (
@@ -45,7 +45,7 @@ export const WarTabCount = (
 /** The legion's land: the country in small, what the legion holds of it, and what has grown there. */
 export const WarManorIns = (
   <View width={720} height={862} {...fill}>
-    <LandBox />
+    <Box name="landBox" width={668} centerX={0} {...stretching(0, 0, 501, 1 / 4, 862)} />
     <HelpButton page={50} left={36} top={10} />
     <Box name="notOpen" width={520} height={190} centerX={0} top={150} visible={false}>
       <NightPanel {...fill} alpha={0.94} />

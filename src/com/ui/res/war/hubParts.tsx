@@ -42,9 +42,6 @@ export const WarHub = ({ title, entries }: { title: string; entries: readonly En
 /** The place of a part of a page in the hub, which is 862 high in the lowest window. */
 export const sinksInHub = (top: number, share: number) => sinking(top, share, 862);
 
-/** The land of the war in small, above what the legion holds there: it takes the room that high windows have. */
-export const LandBox = () => <Box name="landBox" width={668} centerX={0} {...stretching(0, 0, 501, 1 / 4, 862)} />;
-
 /** What has grown in the legion's cities, or will in an hour. */
 export const Yield = (place: ReturnType<typeof sinksInHub>) => (
   <RowBox name="awardBox" left={28} right={28} height={88} {...place}>
