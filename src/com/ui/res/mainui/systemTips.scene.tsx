@@ -35,7 +35,7 @@ export const MenuSystemTipsItem = (
       visible={false}
       mouseEnabled={false}
     />
-    <Label name="timeTxt" style="note" color="good" weight={700} align="center" x={-10} y={82} width={96} />
+    <Label name="timeTxt" style="note" color="goodOnNight" weight={700} align="center" x={-10} y={82} width={96} />
   </View>
 );
 
