@@ -6,6 +6,7 @@ import { fromAfar } from './distance.ts';
 import { answerEndpoint } from './endpoints.ts';
 import { GameContent } from './GameContent.ts';
 import { GameServer } from './GameServer.ts';
+import { Presence } from './presence.ts';
 import { send } from './send.ts';
 import { World } from './World.ts';
 
@@ -19,6 +20,7 @@ export class DemoServer {
   private readonly world = new World(features);
   private readonly content = new GameContent(this.world);
   private readonly game = new GameServer(this.world);
+  private readonly presence = new Presence();
   private readonly sockets = new WebSocketServer({ noServer: true });
 
   /** `clientScenes` is the pack of scenes that a built client brings. */
@@ -46,9 +48,18 @@ export class DemoServer {
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
     this.sockets.handleUpgrade(request, socket, head, (client) => {
       const session = this.game.accept((bytes) => client.send(bytes));
+      const line = { session, hangUp: () => client.close() };
       const later = fromAfar();
-      client.on('message', (data: Buffer) => later(() => session.receive(new Uint8Array(data))));
-      client.on('close', () => later(() => session.close()));
+      const hear = (data: Buffer) => {
+        session.receive(new Uint8Array(data));
+        this.presence.keep(line);
+      };
+      const end = () => {
+        session.close();
+        this.presence.end(session);
+      };
+      client.on('message', (data: Buffer) => later(() => hear(data)));
+      client.on('close', () => later(end));
     });
   }
 

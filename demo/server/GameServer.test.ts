@@ -14,6 +14,7 @@ import { items } from '../world/items/catalogue.ts';
 import { strangers } from '../world/others.ts';
 import { login } from '../world/start/login.ts';
 import { GameServer } from './GameServer.ts';
+import { Presence } from './presence.ts';
 import { World } from './World.ts';
 
 /** Calls of one player. Each is a new connection, and answers with what the client hears on it. */
@@ -68,4 +69,29 @@ test('what is said together arrives in one piece', () => {
   const time = (server_time: number) => new m_system_heartbeat_toc({ server_time });
   session.pushAll([time(1), time(2)]);
   expect([pieces, heard.next() !== null, heard.next() !== null, heard.next()]).toEqual([1, true, true, null]);
+});
+
+test('whoever opens the game in a second window plays there, and the first one says so', () => {
+  const world = new World([]);
+  const presence = new Presence();
+  const open = () => {
+    const heard: string[] = [];
+    const reader = new FrameReader();
+    const session = new GameServer(world).accept((bytes) => {
+      reader.add(bytes.slice().buffer);
+      heard.push(answerClass(reader.next()!.commandId)!.name);
+    });
+    session.player = world.playerOf('lord');
+    const line = { session, hangUp: () => heard.push('the end') };
+    presence.keep(line);
+    return { heard, line };
+  };
+  const [first, second] = [open(), open()];
+  // What the first window still sends, and its end, change nothing for the second.
+  presence.keep(first.line);
+  presence.end(first.line.session);
+  presence.keep(second.line);
+  expect([first.heard, second.heard]).toEqual([['m_system_error_toc', 'the end'], []]);
+  open();
+  expect(second.heard).toEqual(first.heard);
 });

@@ -79,6 +79,13 @@ export class Session {
     for (const timer of this.timers.splice(0)) clearInterval(timer);
   }
 
+  /** The player has gone elsewhere: he hears why, and nothing more on this line. */
+  leave(why: Message): void {
+    this.close();
+    this.push(why);
+    this.player = null;
+  }
+
   pushAll(answers: Answers): void {
     this.push(...messagesIn(answers));
   }
