@@ -168,6 +168,12 @@ const passEvent = () => ({ cfg: ConfigManager.cfg_hero_act_heroCache.get(edition
 export const heroAct = feature()
   .system(id.HERO_ACT, { name: '名将降临', about: '名将任选，招入帐下。', level: firstLevel })
   .system(id.HERO_ACT, { name: '名将招募', level: firstLevel, isPart: true, page: ActSubType.HERO_ACT_LOTTERY })
+  .system(id.HERO_ACT, {
+    name: '活动商店',
+    level: firstLevel,
+    isPart: true,
+    page: HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP,
+  })
   .system(id.HERO_ACT_PASS, { name: '名将挑战', about: '伤害越高，赏赐越厚。', level: bossesLevel })
   .icon(id.HERO_ACT, {
     at: 'topRight',

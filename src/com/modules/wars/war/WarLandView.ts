@@ -41,7 +41,7 @@ export class WarLandView extends LandPicture {
 
   /** Keeps the box full, which grows with the window: sea and wilderness may then lie beyond its sides, but no city. */
   fill(box: Sprite): void {
-    const fit = () => {
+    const cover = () => {
       const { width, height } = box;
       const places = [...this.signs.values()].map(({ x }) => x).sort((one, other) => one - other);
       const [west, east] = [(places[0] ?? 0) - markRoom, (places.at(-1) ?? this.width) + markRoom];
@@ -51,8 +51,8 @@ export class WarLandView extends LandPicture {
       this.pos(Math.min(0, Math.max(width - this.width * scale, left)), (height - this.height * scale) / 2);
       box.scrollRect = new Rectangle(0, 0, width, height);
     };
-    box.on(EventType.RESIZED, this, fit);
-    fit();
+    box.on(EventType.RESIZED, this, cover);
+    cover();
   }
 
   /** Where the mark of a city stands; none for cities that take no part. */
