@@ -73,7 +73,7 @@ export class FightFailDialog extends FightFailUI {
     this.close();
     if (!isLeading(way)) return;
     GuaJiDataCenter.instance.OPEN_FAIL_PANEL = way.link;
-    SystemAccess.gotoSystemPanelByHuoqutujing(way, null, null, '活动尚未开启');
+    SystemAccess.gotoSystemPanelByHuoqutujing(way, null, { lostFight: this.type }, '活动尚未开启');
   }
 
   protected override onClosed(type?: string): void {

@@ -13,13 +13,16 @@ import { World } from '#demo/server/World';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
 import { beginFight, endLeftFights } from '#demo/world/campaign/fights';
 import { rosterOf } from '#demo/world/heroes/heroes';
+import type { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { TrialFialDialog } from '#modules/adventures/trial/dialog/TrialFialDialog';
 import { ArenaFightFailDialog } from '#modules/contests/arena/dialog/ArenaFightFailDialog';
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FightSuccDialog } from './dialog/FightSuccDialog.ts';
 import { FightFailDialog } from './FightFailDialog.ts';
@@ -61,13 +64,8 @@ function backToCity(game: DemoGame): void {
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
 }
 
-/** The ways stand in the order of the demo world. */
-test.for([
-  [0, 'GuaJiDialog'],
-  [1, 'LineUpDialog'],
-  [2, 'HeroActListDialog'],
-  [4, 'SmithyDialog'],
-] as const)('way %i to become stronger leads there from each lost fight', ([way, wanted]) => {
+/** Loses a fight of each kind, and follows one of the ways that the result shows. */
+function followEach<Found>(way: number, matchTypes: readonly number[], look: (screen: BaseDialog) => Found): Found[] {
   const game = demo.enter();
   game.openCity();
   onTestFinished(() => {
@@ -75,15 +73,37 @@ test.for([
   });
   // Before a guard, whose dialog comes back with the maze.
   journeyOf(game.player).pos = 3;
-  const found = modes.map((matchType) => {
+  return matchTypes.map((matchType) => {
     backToCity(game);
     loseFight(matchType);
     game.stage.wait(300);
     game.tap(game.findAll(FightFailItem)[way]);
     game.stage.wait(2000);
-    return [matchType, dialogs.topDialog((one) => one instanceof BaseDialog && one.visible && !one._hold_)?.name];
+    // A line-up may ask at once whether its heroes shall be dressed.
+    const isScreen = (one: Dialog): one is BaseDialog => one instanceof BaseDialog && !(one instanceof AlertDialog);
+    return look(dialogs.topDialog((one) => isScreen(one) && one.visible && !one._hold_) as BaseDialog);
   });
-  expect(found).toEqual(modes.map((matchType) => [matchType, wanted]));
+}
+
+/** The ways stand in the order of the demo world. */
+test.for([
+  [0, 'GuaJiDialog'],
+  [2, 'HeroActListDialog'],
+  [4, 'SmithyDialog'],
+] as const)('way %i to become stronger leads there from each lost fight', ([way, wanted]) => {
+  expect(followEach(way, modes, ({ name }) => name)).toEqual(modes.map(() => wanted));
+});
+
+test('each lost fight leads to the line-up that has lost it', () => {
+  const screens = new Map<number, string | number>([
+    [campaign, HeroDataCenter.LINE_UP_FIGHT],
+    ...modes.map((matchType) => [matchType, matchType] as const),
+    // These are fought by several teams.
+    [training, 'TrainingTeamDialog'],
+    [teamBoss, 'MatchTeamDialog'],
+  ]);
+  const look = (screen: BaseDialog) => (screen instanceof LineUpDialog ? screen.lineUpType : screen.name);
+  expect(followEach(1, [...screens.keys()], look)).toEqual([...screens.values()]);
 });
 
 test('where nothing is sold, no defeat sends the player to a shop', () => {

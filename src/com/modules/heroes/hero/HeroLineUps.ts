@@ -209,13 +209,29 @@ export abstract class HeroLineUps extends HeroRules {
     if (squadMatches.includes(type)) return opening(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, type);
     return opening(ModuleCommand.OPEN_LINE_UP_DIALOG, [type]);
   }
+
+  /** The event that opens the line-up with which the fights of a match type are fought. */
+  getMatchLineUpEvent(matchType: number): Opening {
+    const type = lineUpsOfMatches.get(matchType) ?? matchType;
+    if (type === HeroLineUps.LINE_UP_FIGHT) return opening(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW);
+    return this.getLineUpTypePanelEvent(type);
+  }
 }
 
-/** Line-ups whose names no table has, and the screens of those that have one of their own. */
+/** By match type, the line-ups that aren't filed under it. */
+const lineUpsOfMatches: ReadonlyMap<number, number> = new Map([
+  [GameConst.MATCH_TYPE_MAIN_BATTLE, HeroLineUps.LINE_UP_FIGHT],
+  // No screen arranges heroes for these two.
+  [GameConst.MATCH_TYPE_CONTEST, HeroLineUps.LINE_UP_FIGHT],
+  [GameConst.MATCH_TYPE_RANDOM_BOSS, HeroLineUps.LINE_UP_FIGHT],
+  [GameConst.MATCH_TYPE_TRAINING, HeroLineUps.LINE_UP_TRAINING],
+]);
+
+/** Line-ups whose names are missing in the table, or whose screens are their own. */
 interface NamedTypes {
   first: number;
   last?: number;
-  name: string;
+  name?: string;
   opens?: Opening;
 }
 
@@ -264,6 +280,7 @@ const namedTypes: readonly NamedTypes[] = [
     name: '天下试炼',
     opens: opening(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, GameConst.MATCH_TYPE_TRAINING),
   },
+  { first: GameConst.MATCH_TYPE_DICE, opens: opening(ModuleCommand.OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG) },
 ];
 
 const namedType = (type: number): NamedTypes | undefined =>

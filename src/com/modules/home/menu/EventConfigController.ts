@@ -18,6 +18,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { EVipBossType } from '#modules/adventures/vipBoss/VipBossDataCenter';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
 import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
@@ -123,9 +124,9 @@ export class EventConfigController extends BaseController {
   private readonly roads: Readonly<
     Record<number, (this: EventConfigController, childId: number, parameters: PanelParameters) => void>
   > = {
-    // The heroes themselves are a tab: only the line-up is left.
-    [id.ACT_HERO_LIST]() {
-      leadTo(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW);
+    // The heroes themselves are a tab: only the line-up is left, after a defeat the one that has lost.
+    [id.ACT_HERO_LIST](_childId, { lostFight = GameConst.MATCH_TYPE_MAIN_BATTLE }) {
+      leadTo(...HeroDataCenter.instance.getMatchLineUpEvent(Number(lostFight)));
     },
     [id.QUICK_FIGHT](childId) {
       const from = takeWayBack();
