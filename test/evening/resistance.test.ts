@@ -11,11 +11,12 @@ import { assault } from '#demo/world/campaign/garrisons';
 import { showLesson, warnOfNext } from '#demo/world/campaign/lessons';
 import { approveLineUp, remindOfPlan } from '#demo/world/campaign/lineUpAdvice';
 import { campaignOf } from '#demo/world/campaign/progress';
+import { likeliest } from '#demo/world/campaign/suspense';
 import { reward } from '#demo/world/costs';
 import { features } from '#demo/world/features';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
 import { lineUpOf, lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
-import { ownSide } from '#demo/world/sides';
+import { ownSide, sumOf } from '#demo/world/sides';
 import {
   front,
   guideToExchange,
@@ -268,6 +269,34 @@ test.each([138, 140, 141, 143, 145, 146, 148])('pass %i between them lets every 
     field(lineUp);
     expect(assault(player, pass).isWon, lineUp).toBe(true);
   }
+});
+
+test('whoever follows the advice after a defeat by 袁绍 hears no more of it, and beats him', () => {
+  const listener = world.playerOf('returning to a boss');
+  for (const { onEnter } of world.features) onEnter?.(listener);
+  world.lookAfter(listener);
+  field(usual, listener);
+  const fight = () => {
+    const own = ownSide(listener, GameConst.MATCH_TYPE_VIP_BOSS);
+    const foes = vipBossFights.foes(listener, 0, [1]);
+    return likeliest((way) => new Battle(own, foes, `113 0${way}`, carriedBy(listener)));
+  };
+  const lost = fight();
+  expect(lost.isWon).toBe(false);
+  const advice = heardBy(listener, vipBossFights.end(listener, 0, lost, [1], true).slice(-1));
+  follow(advice, listener);
+  expect(fight().isWon).toBe(true);
+});
+
+test('a boss stays as strong as the heroes whom he has found', () => {
+  const strength = () => sumOf(vipBossFights.foes(player, 0, [2]), 'attack');
+  const before = strength();
+  const [best] = rosterOf(player);
+  best.level += 10;
+  strengthen(best);
+  expect(strength()).toBe(before);
+  best.level -= 10;
+  strengthen(best);
 });
 
 /** With three stars, in the trial. */

@@ -8,6 +8,7 @@ import { cellOf, type Price } from '../costs.ts';
 import { attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { luckyBag } from '../items/itemTypes.ts';
 import { numbered } from '../rows.ts';
+import { answers } from '../start/chapterTalks.ts';
 
 const floors = 45;
 /** How many passes a floor has. On each fifth floor a single boss waits. */
@@ -84,18 +85,12 @@ export const suppression = 1000;
 // ---- tables ----
 
 const firstTip = 1;
-/** The hints beside enemies with a tactic. */
-const warnings: Readonly<Record<Tactic, string>> = {
-  sages: '满阵谋士，计策专克防御武将，却怕突击武将近身！',
-  blades: '刀弓专砍前排，后军有盾挡住突击，只怕防御武将站满前排！',
-  riders: '骑兵越过前排，专咬后军，只怕后排也有防御武将！',
-};
 
 export const tipRows = [
   { id: firstTip, desc: '击败守关名将，<br/>即可登上更高一层！<br/>{0}', sysName: '查看守将战法' },
   ...tactics.map((tactic, index) => ({
     id: firstTip + 1 + index,
-    desc: `${warnings[tactic]}<br/>{0}`,
+    desc: `${answers[tactic].words}<br/>{0}`,
     sysName: '查看敌将战法',
   })),
 ];

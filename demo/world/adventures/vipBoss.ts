@@ -4,22 +4,28 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
 import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { m_vip_boss_info_toc, m_vip_boss_info_tos } from '#modules/adventures/vipBoss/vipBossMessages';
 import { m_vip_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { personNamed, personWith } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { Battle } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
+import { adviceFor } from '../campaign/lineUpAdvice.ts';
 import type { Tactic } from '../campaign/resistance.ts';
+import { likeliest, successOf } from '../campaign/suspense.ts';
 import { amountCells, type Price, refund, stacksOf } from '../costs.ts';
+import { carriedBy } from '../gear/divineWeapons.ts';
 import { attack, hp } from '../items/attributes.ts';
 import { boss, leader } from '../monsters.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { bossPlace, type FightMode, ownSide, sideLedBy } from '../sides.ts';
-import { adviceOn } from '../start/helpingHands.ts';
+import { bossPlace, type FightMode, firstSide, sideLedBy } from '../sides.ts';
+import { adviceOn, leadThrough } from '../start/helpingHands.ts';
 import { today } from '../time.ts';
 import { climbOf } from './trialClimb.ts';
 
@@ -50,6 +56,8 @@ const kinds: readonly Kind[] = [
 const days = 7;
 const comeOn = perPlayer(() => today());
 const daysLeft = (player: Player) => days - ((today() - comeOn(player)) % days);
+/** Which of their stays this is, from 0. */
+const visitTo = (player: Player) => Math.floor((today() - comeOn(player)) / days);
 const floorsWanted = 10;
 
 const gainsOf = (kind: number): Price[] => [
@@ -90,13 +98,14 @@ export const vipBossFights: FightMode = {
     return beatenBy(player).has(type) ? refusal('今日已挑战成功,请明日再来') : [];
   },
   foes(player, _target, [kind = 1]) {
-    const own = ownSide(player, matchType);
+    // He is as strong as the heroes whom he has found: what they learn while he stays brings them further.
+    const own = firstSide(player, matchType, 10 * visitTo(player) + kind);
     const { boss, tactic } = kinds[kind - 1];
     const leader = personWith(boss.hero_id);
     const isWeak = isWeakened(player, kind);
     const side = tactic
-      ? battalionAgainst(own, tactic, leader.name, isWeak ? 1.03 : 1.15)
-      : sideLedBy(leader, own, kind, (isWeak ? 0.7 : 0.95) + 0.05 * kind);
+      ? battalionAgainst(own, tactic, leader.name, isWeak ? 1.015 : 1.12)
+      : sideLedBy(leader, own, kind, (isWeak ? 1.015 : 1.12) + 0.05 * kind);
     // An army with a tactic has places of its own.
     const standing = tactic ? {} : { place: bossPlace };
     return side.map((one) => (one.person === leader ? { ...one, ...standing, monster: boss.type_id } : one));
@@ -108,15 +117,30 @@ export const vipBossFights: FightMode = {
     if (isFirst) beaten.add(kind);
     const gains = isFirst ? gainsOf(kind) : [];
     const rewards = stacksOf(gains);
-    const { tactic } = kinds[kind - 1];
     return [
       ...refund(player, gains),
       info(player, kind),
       new m_vip_boss_fight_result_toc({ is_success: isWon, rewards }),
-      ...(tactic && !isWon ? [new m_guide_hint_toc({ guide_id: adviceOn[tactic] })] : []),
+      ...(isWon ? [] : counsel(player, kind)),
     ];
   },
 };
+
+/** The client names the kind of boss, and no target. */
+const anyTarget = 0;
+
+/** After a defeat by an army with a tactic: who should take whose place, as tried out with the player's own heroes. */
+function counsel(player: Player, kind: number): Message[] {
+  const { tactic } = kinds[kind - 1];
+  if (!tactic) return [];
+  const foes = vipBossFights.foes(player, anyTarget, [kind]);
+  // With the dice of the fight itself, so that the advice holds.
+  const fight = (side: readonly Combatant[]) => (way: string) =>
+    new Battle(side, foes, `${matchType} ${anyTarget}${way}`, carriedBy(player));
+  const prospectOf = (side: readonly Combatant[], tries?: number) => successOf(likeliest(fight(side), tries));
+  const { words } = adviceFor(player, { matchType, target: kind, prospectOf });
+  return [new m_guide_hint_toc({ guide_id: adviceOn[tactic] }), ...leadThrough(words, player)];
+}
 
 /** The last day of a server's life on which they appear. */
 const lastDay = 365;

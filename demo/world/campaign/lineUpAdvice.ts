@@ -31,6 +31,23 @@ import { hasFreeQuickFight } from './idleRewards.ts';
 import { campaignOf } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 
+/** A fight for which line-ups are tried out. */
+export interface Trial {
+  readonly matchType: number;
+  readonly target: number;
+  /** The career that doesn't help there. */
+  readonly defied?: number;
+  /** How well a side would mostly do. With fewer `tries` the answer is quicker and less sure. */
+  prospectOf(side: readonly Combatant[], tries?: number): number;
+}
+
+const trialOf = (player: Player, pass: number): Trial => ({
+  matchType: GameConst.MATCH_TYPE_MAIN_BATTLE,
+  target: pass,
+  defied: resistanceAt(pass)?.defied,
+  prospectOf: (side, tries) => prospectOf(player, pass, side, tries),
+});
+
 /** The careers from which a resting hero may be advised for a place. */
 const reserves: readonly number[] = [Career.Guard, Career.Charger];
 
@@ -54,7 +71,8 @@ function careerOfHero(player: Player, id: number): number | undefined {
   return hero && careerOf({ id: hero.type_id });
 }
 
-const sideOf = (player: Player, lineUp: readonly number[]) => ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, lineUp);
+const prospectIn = (player: Player, trial: Trial, lineUp: readonly number[], tries?: number) =>
+  trial.prospectOf(ownSide(player, trial.matchType, lineUp), tries);
 
 /** A hero is only advised for a place if he has at least this share of the other one's level. */
 const leastTraining = 3 / 4;
@@ -63,12 +81,12 @@ const leastTraining = 3 / 4;
  * All changes to try out: between the front row and the one behind, and by the strongest resting hero of each career
  * that may help.
  */
-function exchangesIn(player: Player, pass: number, lineUp: readonly number[]): Exchange[] {
+function exchangesIn(player: Player, { defied }: Trial, lineUp: readonly number[]): Exchange[] {
   const resting = rosterOf(player)
     .filter(({ hero_id }) => !lineUp.includes(hero_id))
     .sort((a, b) => b.power - a.power);
   const best = reserves
-    .filter((career) => career !== resistanceAt(pass)?.defied)
+    .filter((career) => career !== defied)
     .flatMap((career) => resting.find(({ type_id: id }) => careerOf({ id }) === career) ?? []);
   return lineUp.flatMap((leaving, place) => {
     const others = place < rowLength ? lineUp.slice(rowLength) : [];
@@ -98,12 +116,12 @@ function exchanged(player: Player, lineUp: readonly number[], { leaving, coming 
 const promising = 5;
 
 /** The plan with the best next change. */
-function continued(player: Player, pass: number, { exchanges, lineUp }: Plan): Plan | undefined {
+function continued(player: Player, trial: Trial, { exchanges, lineUp }: Plan): Plan | undefined {
   const judged = (plan: Plan, tries?: number) => {
-    return { ...plan, prospect: prospectOf(player, pass, sideOf(player, plan.lineUp), tries) };
+    return { ...plan, prospect: prospectIn(player, trial, plan.lineUp, tries) };
   };
   const byProspect = (one: Plan, other: Plan) => other.prospect - one.prospect;
-  const guessed = exchangesIn(player, pass, lineUp).flatMap((exchange) => {
+  const guessed = exchangesIn(player, trial, lineUp).flatMap((exchange) => {
     const changed = exchanged(player, lineUp, exchange);
     return changed ? judged({ exchanges: [...exchanges, exchange], lineUp: changed, prospect: 0 }, 1) : [];
   });
@@ -115,19 +133,20 @@ function continued(player: Player, pass: number, { exchanges, lineUp }: Plan): P
   return tried.sort(byProspect)[0];
 }
 
-/** The last advice for each pass. The player hears the same until he has followed it. */
-const lastPlans = perPlayer(() => new Map<number, readonly Exchange[]>());
+/** The last advice for each fight. The player hears the same until he has followed it. */
+const lastPlans = perPlayer(() => new Map<string, readonly Exchange[]>());
+const nameOf = ({ matchType, target }: Pick<Trial, 'matchType' | 'target'>) => `${matchType} ${target}`;
 
 /** What is left to do of the last advice, if it would still win. */
-function resumed(player: Player, pass: number, present: Plan): Plan | undefined {
-  const last = lastPlans(player).get(pass) ?? [];
+function resumed(player: Player, trial: Trial, present: Plan): Plan | undefined {
+  const last = lastPlans(player).get(nameOf(trial)) ?? [];
   for (const done of last.keys()) {
     const exchanges = last.slice(done);
     const lineUp = exchanges.reduce<readonly number[] | undefined>(
       (before, exchange) => before && exchanged(player, before, exchange),
       present.lineUp,
     );
-    const prospect = lineUp ? prospectOf(player, pass, sideOf(player, lineUp)) : 0;
+    const prospect = lineUp ? prospectIn(player, trial, lineUp) : 0;
     if (lineUp && prospect > victory) return { exchanges, lineUp, prospect };
   }
   return undefined;
@@ -136,28 +155,28 @@ function resumed(player: Player, pass: number, present: Plan): Plan | undefined 
 /** An advice has to promise at least so much more, as less may be luck. */
 const clearlyBetter = 0.1;
 
-/** The changes that would beat a pass, or get the player clearly further: one, or two if that isn't enough. */
-function planAgainst(player: Player, pass: number): Plan {
-  const lineUp = lineUpOf(player);
-  const present: Plan = { exchanges: [], lineUp, prospect: prospectOf(player, pass, sideOf(player, lineUp)) };
+/** The changes that would win a fight, or get the player clearly further: one, or two if that isn't enough. */
+function planFor(player: Player, trial: Trial): Plan {
+  const lineUp = lineUpOf(player, trial.matchType);
+  const present: Plan = { exchanges: [], lineUp, prospect: prospectIn(player, trial, lineUp) };
   if (present.prospect > victory) return present;
-  const plan = resumed(player, pass, present) ?? newPlan(player, pass, present);
-  lastPlans(player).set(pass, plan.exchanges);
+  const plan = resumed(player, trial, present) ?? newPlan(player, trial, present);
+  lastPlans(player).set(nameOf(trial), plan.exchanges);
   return plan;
 }
 
-function newPlan(player: Player, pass: number, present: Plan): Plan {
-  const first = continued(player, pass, present);
-  const second = first && first.prospect < victory ? continued(player, pass, first) : undefined;
+function newPlan(player: Player, trial: Trial, present: Plan): Plan {
+  const first = continued(player, trial, present);
+  const second = first && first.prospect < victory ? continued(player, trial, first) : undefined;
   const best = second && second.prospect > victory ? second : first;
   return best && best.prospect > present.prospect + clearlyBetter ? best : present;
 }
 
 /** The guides that tell the changes of a plan. */
-function wordsFor(player: Player, { exchanges }: Plan): number[] {
+function wordsFor(player: Player, { matchType }: Trial, { exchanges }: Plan): number[] {
   return exchanges.map(({ leaving, coming }) => {
     const typeOf = (heroId: number) => heroOf(player, heroId)!.type_id;
-    return guideToExchange(typeOf(leaving), typeOf(coming), !lineUpOf(player).includes(coming));
+    return guideToExchange(typeOf(leaving), typeOf(coming), !lineUpOf(player, matchType).includes(coming));
   });
 }
 
@@ -171,13 +190,13 @@ const grown = (one: Combatant, strength: number) => ({ ...one, hp: strength * on
 /**
  * The guide to the hero whose training helps most. If none can be trained, the guide to a quick fight or to the smithy.
  */
-function trainingFor(player: Player, pass: number, { lineUp }: Plan): number {
-  const own = sideOf(player, lineUp);
+function trainingFor(player: Player, trial: Trial, { lineUp }: Plan): number {
+  const own = ownSide(player, trial.matchType, lineUp);
   const [best] = own
     .filter(({ person }) => rosterOf(player).some((hero) => hero.type_id === person.id && canRise(player, hero)))
     .map((one) => {
       const side = own.with(own.indexOf(one), grown(one, growth));
-      return { one, prospect: prospectOf(player, pass, side) };
+      return { one, prospect: trial.prospectOf(side) };
     })
     .sort((a, b) => b.prospect - a.prospect);
   if (best) return trainingOf(best.one.person.id);
@@ -189,16 +208,27 @@ function trainingFor(player: Player, pass: number, { lineUp }: Plan): number {
  * player's own heroes, and to the best training if that isn't enough.
  */
 export function adviceAgainst(player: Player, pass: number): readonly number[] {
-  const plan = planAgainst(player, pass);
-  const words = wordsFor(player, plan);
-  if (plan.prospect > victory) return toFight(words);
-  return [...(words.length > 0 ? words : [trainingHelps]), trainingFor(player, pass, plan)];
+  const { words, isEnough } = adviceFor(player, trialOf(player, pass));
+  return isEnough ? toFight(words) : words;
+}
+
+/**
+ * The guides to the changes of the line-up that would win a fight, or get the player clearly further. If they aren't
+ * enough, the best training follows.
+ */
+export function adviceFor(player: Player, trial: Trial) {
+  const plan = planFor(player, trial);
+  const words = wordsFor(player, trial, plan);
+  if (plan.prospect > victory) return { words, isEnough: true };
+  const training = trainingFor(player, trial, plan);
+  return { words: [...(words.length > 0 ? words : [trainingHelps]), training], isEnough: false };
 }
 
 /** The guides before a leader who resists: the rumour of him, and what to do about him. */
 export function warningOf(player: Player, pass: number): readonly number[] {
-  const plan = planAgainst(player, pass);
-  const words = wordsFor(player, plan);
+  const trial = trialOf(player, pass);
+  const plan = planFor(player, trial);
+  const words = wordsFor(player, trial, plan);
   if (plan.prospect < victory) return [rumourBefore(pass), ...(words.length > 0 ? words : [trainingHelps]), trainFirst];
   return [rumourBefore(pass), ...toFight(words)];
 }
@@ -206,7 +236,8 @@ export function warningOf(player: Player, pass: number): readonly number[] {
 /** Repeats the advised changes in the line of news when the player has followed the guide to the line-up. */
 export function remindOfPlan({ guide_id, op_type }: m_guide_finish_tos, player: Player): Message[] {
   if (guide_id !== toNextFight || op_type !== GuideEnd.Done) return [];
-  const exchanges = lastPlans(player).get(campaignOf(player).pass + 1) ?? [];
+  const next = { matchType: GameConst.MATCH_TYPE_MAIN_BATTLE, target: campaignOf(player).pass + 1 };
+  const exchanges = lastPlans(player).get(nameOf(next)) ?? [];
   const words = exchanges.flatMap(({ leaving, coming }) => {
     const [one, other] = [leaving, coming]
       .map((id) => heroOf(player, id))
@@ -222,7 +253,7 @@ export function remindOfPlan({ guide_id, op_type }: m_guide_finish_tos, player: 
 
 /** Whether the main line-up would mostly win, with heroes that are `strength` times as strong. */
 export function isMatchFor(player: Player, pass: number, strength = 1): boolean {
-  const side = sideOf(player, lineUpOf(player)).map((one) => grown(one, strength));
+  const side = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE).map((one) => grown(one, strength));
   return prospectOf(player, pass, side) > victory;
 }
 

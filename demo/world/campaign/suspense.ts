@@ -36,5 +36,5 @@ const throws = 9;
 /**
  * The course of a fight that shows how it mostly ends: the stronger side doesn't lose by a single throw of the dice.
  */
-export const likeliest = (another: (way: string) => Battle): Battle =>
-  fromWorst(throws, (way) => another(` throw ${way}`))[Math.floor(throws / 2)];
+export const likeliest = (another: (way: string) => Battle, tries = throws): Battle =>
+  fromWorst(tries, (way) => another(` throw ${way}`))[Math.floor(tries / 2)];

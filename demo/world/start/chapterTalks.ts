@@ -373,11 +373,11 @@ const replacement = (pass: number, why: string, career: number, name: string): r
   },
 ];
 
-/** The advice after a defeat by an army with a tactic, and the career that it asks for. */
+/** What is told of an army with a tactic, and the career that it asks for. */
 export const answers: Readonly<Record<Tactic, { readonly words: string; readonly career: number }>> = {
-  sages: { words: '满阵谋士，计策专克防御武将。派一位突击武将，替下其中一位！', career: Charger },
-  blades: { words: '刀弓专砍前排，后军又有盾挡突击。突击的歇着，换防御武将站到前排！', career: Guard },
-  riders: { words: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！', career: Guard },
+  sages: { words: '满阵谋士，计策专克防御武将，却怕突击武将近身！', career: Charger },
+  blades: { words: '刀弓专砍前排，后军有盾挡住突击，只怕防御武将站满前排！', career: Guard },
+  riders: { words: '骑兵越过前排，专咬后军，只怕后排也有防御武将！', career: Guard },
 };
 
 /** What 黄月英 says after defeats that another line-up would turn. The first lesson that fits is used. */

@@ -261,7 +261,7 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(
     tactics.map((tactic) => {
       const { words, career } = answers[tactic];
-      return [adviceOn[tactic], noting(words, told(words), career, GameConst.MATCH_TYPE_VIP_BOSS)];
+      return [adviceOn[tactic], noting(words, [], career, GameConst.MATCH_TYPE_VIP_BOSS)];
     }),
   ),
   // When 关羽 joins late, and takes over what 关平 has learnt
