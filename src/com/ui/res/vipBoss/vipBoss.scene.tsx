@@ -30,7 +30,7 @@ export const VipBossDialog = (
     <SectionTitle text="战前准备" centerX={0} top={464} />
     <Task name="task1" centerX={0} top={512} />
     <Task name="task2" centerX={0} top={556} />
-    <Label style="note" text="完成任意一项，首领将被削弱：" left={50} top={606} />
+    <Label name="termsTxt" style="note" left={50} top={606} />
     <Label name="lbDesc1" style="strong" maxWidth={300} left={302} top={603} />
     <SectionTitle text="首领奖励" centerX={0} top={646} />
     <Box name="rewardBox" width={560} height={84} centerX={0} top={696} />
@@ -61,7 +61,7 @@ export const VipBossFightTipDialog = (
     <Label name="questionTxt" style="strong" color="onNight" centerX={0} top={108} />
     <Task name="task1" isOnNight centerX={0} top={156} />
     <Task name="task2" isOnNight centerX={0} top={198} />
-    <Label style="note" color="onNightQuiet" text="完成任意一项，首领将被削弱：" centerX={0} top={248} />
+    <Label name="termsTxt" style="note" color="onNightQuiet" centerX={0} top={248} />
     <Label name="lbDesc1" style="strong" color="onNight" maxWidth={500} centerX={0} top={278} />
     <TextButton name="btnClose" label="返 回" {...answers.no} />
     <TextButton name="btnFight" tone="yellow" label="继续挑战" {...answers.yes} />

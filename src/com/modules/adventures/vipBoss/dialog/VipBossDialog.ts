@@ -52,7 +52,7 @@ export class VipBossDialog extends VipBossDialogUI {
     const row = ConfigManager.getCfgVipBossByType(this.kind);
     if (!info || !row) return;
     const monster = ConfigManager.cfg_monsterCache.get(info.boss_id);
-    this.lbDesc1.text = showTasks(this.kind, [this.task1, this.task2]);
+    showTasks(this.kind, this);
     this.nameTxt.text = monster?.name ?? '';
     this.daysTxt.text = `剩余${info.remain_days}天`;
     this.imgVip.skin = UrlConfig.getResUIUrl('vipBoss', `img_vip_${row.vip_level}.png`);

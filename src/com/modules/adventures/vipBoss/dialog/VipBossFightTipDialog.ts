@@ -27,7 +27,7 @@ export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
   }
 
   protected override Refresh(): void {
-    this.lbDesc1.text = showTasks(this.kind, [this.task1, this.task2]);
+    showTasks(this.kind, this);
     // The boss may have been weakened since the dialog opened.
     const isWeakened = VipBossDataCenter.instance.getInfo(this.kind)?.event_list.some(isMet);
     this.questionTxt.text = `首领${isWeakened ? '已' : '尚未'}被削弱，是否继续挑战？`;

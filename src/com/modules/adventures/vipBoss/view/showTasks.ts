@@ -1,12 +1,23 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { Label } from '#engine/ui/Label';
 import { loweredAttributes, preFightTerms } from '../../preFightTerms.ts';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import type { VipBossTask } from './VipBossTask.ts';
 
-/** Shows the tasks that weaken a boss. Returns which of his attributes they lower. */
-export function showTasks(kind: number, tasks: readonly VipBossTask[]): string {
+interface TasksScreen {
+  readonly task1: VipBossTask;
+  readonly task2: VipBossTask;
+  readonly termsTxt: Label;
+  readonly lbDesc1: Label;
+}
+
+/** Shows the tasks that weaken a boss, whether he is weak already, and which of his attributes they lower. */
+export function showTasks(kind: number, { task1, task2, termsTxt, lbDesc1 }: TasksScreen): void {
   const row = ConfigManager.getCfgVipBossByType(kind);
   const terms = preFightTerms(row, VipBossDataCenter.instance.getInfo(kind)?.event_list ?? []);
-  for (const [index, task] of tasks.entries()) task.show(terms[index]);
-  return loweredAttributes(row);
+  for (const [index, task] of [task1, task2].entries()) task.show(terms[index]);
+  // A second task adds nothing.
+  const isWeakened = terms.some(({ isMet }) => isMet);
+  termsTxt.text = isWeakened ? '完成一项即可，首领已被削弱：' : '完成任意一项，首领将被削弱：';
+  lbDesc1.text = loweredAttributes(row);
 }
