@@ -44,11 +44,10 @@ export function pasture(): Shapes {
     band(brook, 5, 26, '#b9dfd8', 'opacity=".8"') +
     group(ripples.join(''), '', 'opacity=".7"') +
     grass +
-    waiting(650, 690, 76, 1) +
-    waiting(84, 1215, 130, 3) +
+    waiting(650, 660, 58, 1) +
+    waiting(240, 1194, 100, 3) +
     stand(willow(1), 700, 1010, 1.1) +
     stand(reeds(2), 560, 1130, 0.7) +
-    stand(sheaves(), 60, 1250, 0.9) +
     waiting(190, 1392, 164, 0) +
     [0, 1, 2].map((index) => stand(fence(), 20 + index * 122, 1430, 1)).join('') +
     stand(reeds(5), 690, 1500, 1) +
