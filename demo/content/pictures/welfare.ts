@@ -45,6 +45,7 @@ export default [
   pictures('res/ui/events', {
     hundredDraws: () =>
       poster('heroDraw', { text: '每日百抽', note: `${fullFromLevel}级前十抽 之后百抽`, height: 256, framed: true }),
+    giftCode: () => poster('dailyOffers', { text: '礼包兑换', note: '一码在手 好礼到家', height: 256, framed: true }),
   }),
   systemIcon(id.WELFARE, 'box', '福利'),
   systemIcon(id.SPECIAL_FUND, 'medal', '战令'),

@@ -60,8 +60,9 @@ export const WelfwareVipCardGoodsItem = (
 /** Codes that players find elsewhere, for gifts. */
 export const ExchangeCDKEYView = (
   <View width={720} height={1280} {...fill}>
-    <PageHills top={250} />
-    <Box left={60} right={60} {...sinking(300, 1 / 3)} height={430}>
+    <PageHills top={930} />
+    <Image skin="res/ui/events/giftCode.png" left={22} right={22} top={236} height={240} />
+    <Box left={22} right={22} {...sinking(500, 1 / 5)} height={430}>
       <PaperPanel {...fill} />
       <Image skin="res/goods/box_9.png" size={120} centerX={0} top={36} />
       <Label style="body" text="输入礼包码，领取专属好礼" centerX={0} top={174} />
