@@ -69,15 +69,16 @@ const Choice = ({ n }: { n: number }) => (
   </Box>
 );
 
-/** In high windows the sheet sinks a little below the kinds, and what they bring to the middle of it. */
-const sheetAt = (top: number) => sinking(top, 1 / 5, 1090);
-const rewardsAt = (top: number) => sinking(top, 3 / 8, 1090);
+/** High windows leave the same room above the kinds, above the sheet, and on it above and below what they bring. */
+const kindsAt = (top: number) => sinking(top, 1 / 5, 1090);
+const sheetAt = (top: number) => sinking(top, 2 / 5, 1090);
+const rewardsAt = (top: number) => sinking(top, 3 / 4, 1090);
 
 /** The kinds in a row, and below it what the one in the middle holds and brings. */
 export const FamilyRedPackSendView = (
   <View width={720} height={1090} {...fill}>
-    <Box name="pageBox" left={0} right={0} {...sinking(10, 1 / 10, 1090)} height={310} />
-    <TurnButtons size={56} edge={8} {...sinking(136, 1 / 10, 1090)} />
+    <Box name="pageBox" left={0} right={0} {...kindsAt(10)} height={310} />
+    <TurnButtons size={56} edge={8} {...kindsAt(136)} />
     <PaperPanel left={22} right={22} {...sheetAt(340)} bottom={140} />
     <Label style="strong" text="红包内容" left={60} {...sheetAt(374)} />
     <Image name="contentImg" size={40} left={190} {...sheetAt(368)} />

@@ -12,6 +12,7 @@ import {
   PaperList,
   RichText,
   RowGround,
+  stretching,
   TabButton,
   TextButton,
   View,
@@ -25,8 +26,8 @@ export const HeroActBoxDialog = (
     <NightBox left={22} right={22} top={140} height={112}>
       <ListArea name="offerBox" horizontal left={12} right={12} top={8} height={96} />
     </NightBox>
-    <ListArea name="cardBox" left={30} right={30} top={268} bottom={312} />
-    <PaperBox left={22} right={22} height={272} bottom={24}>
+    <ListArea name="cardBox" left={30} right={30} {...stretching(268, 1 / 5, 1044, 4 / 5)} />
+    <PaperBox left={22} right={22} height={196} bottom={24}>
       <Panel name="rulesPanel" left={26} right={20} top={20} bottom={16}>
         <RichText name="rulesTxt" width={620} leading={8} wordWrap />
       </Panel>
