@@ -14,6 +14,7 @@ import {
   drops,
   during,
   type EffectKind,
+  edgeStroke,
   faded,
   fastFirst,
   groundRing,
@@ -27,7 +28,6 @@ import {
   swell,
   tonesOf,
   turn,
-  weaponStroke,
   white,
 } from './tools.ts';
 
@@ -88,13 +88,13 @@ export const feats: Record<string, EffectKind> = {
         during(time, start, start + 0.7, (part) => {
           const [head, tail] = [-52 + 104 * fastFirst(between(part, 0, 0.4)), -52 + 98 * slowFirst(part)];
           const width = 50 * (1 - part ** 2) + 1;
-          const bow = weaponStroke(arc(142, -tail, -head), width, tones, [0.6, 0.4]);
+          const bow = edgeStroke(arc(142, -tail, -head), width, tones, [0.6, 0.4]);
           return group(at(-128, 0, bow), `rotate(${way * 42})`);
         });
       return (
         cut(0, 1) +
         cut(0.25, -1) +
-        at(10, 0, faded(spark(76), swell(time, 0.25, 0.4, 0.75))) +
+        at(10, 0, faded(spark(52), swell(time, 0.25, 0.4, 0.75))) +
         faded(drops(dice, 10, 70 + 60 * time, 6, tones.light), swell(time, 0.3, 0.45, 1))
       );
     },
@@ -115,7 +115,7 @@ export const feats: Record<string, EffectKind> = {
         ];
         const width = thickness * (1 - between(part, 0.5, 1) ** 2);
         const points = arc(radius, -tail, -head, 0.42);
-        return weaponStroke(points, width, tones, [0.7, 0.2]);
+        return edgeStroke(points, width, tones, [0.7, 0.2]);
       };
       return (
         at(0, -14, sweep(146, 0, 58) + sweep(92, 0.1, 26)) +
@@ -142,7 +142,7 @@ export const feats: Record<string, EffectKind> = {
             ];
             const width = (index === 2 ? 46 : 34) * (1 - part ** 2) + 1;
             return (
-              weaponStroke(points, width, tones, [0.6, 0.4]) +
+              edgeStroke(points, width, tones, [0.6, 0.4]) +
               at(head, y, faded(burst(dice, 8, 4, 46, 5, white), swell(part, 0.2, 0.45, 0.9)))
             );
           }),
@@ -203,7 +203,7 @@ export const feats: Record<string, EffectKind> = {
           return at(
             x - 0.45 * fall,
             y - fall,
-            weaponStroke(
+            edgeStroke(
               [
                 [-52, -114],
                 [-22, -49],
@@ -237,6 +237,15 @@ export const feats: Record<string, EffectKind> = {
           fill,
         );
       };
+      const pillar = (x: number, size: number) =>
+        at(
+          x,
+          0,
+          column(30, size, ink) +
+            column(25, 0.95 * size, main) +
+            column(16, 0.74 * size, light) +
+            column(8, 0.5 * size, white),
+        );
       const embers = times(7, (one) =>
         circle(((one * 29) % 110) - 55, -height * (0.3 + 0.13 * one) * time - 20, 5 * (1 - time) + 1, light),
       );
@@ -244,10 +253,8 @@ export const feats: Record<string, EffectKind> = {
         0,
         feet,
         faded(ellipse(0, 6, 92, 28, glow(main, 1)), 1 - between(time, 0.6, 1)) +
-          faded(
-            column(54, 1, ink) + column(47, 0.95, main) + column(30, 0.74, light) + column(15, 0.5, white),
-            1 - between(time, 0.7, 1),
-          ) +
+          // Beside him, so that his face can be seen between the flames.
+          faded(pillar(-62, 0.9) + pillar(64, 1) + pillar(0, 0.3), 1 - between(time, 0.7, 1)) +
           embers,
       );
     },
@@ -265,7 +272,7 @@ export const feats: Record<string, EffectKind> = {
           const y = ((index * 83) % 560) - 270;
           const x = -170 + 300 * part;
           return (
-            weaponStroke(
+            edgeStroke(
               [
                 [x - 50, y - 15],
                 [x + 10, y],
@@ -362,7 +369,7 @@ export const feats: Record<string, EffectKind> = {
             const dust = times(4, (one) =>
               at(tail + (head - tail) * one * 0.2 + 26, y + 34 - 12 * part, puff(24 - one * 3, '#efdfba', '#b2966a')),
             );
-            return faded(dust, 0.8 * (1 - part)) + weaponStroke(points, width, tones, [0.8, 0.16]);
+            return faded(dust, 0.8 * (1 - part)) + edgeStroke(points, width, tones, [0.8, 0.16]);
           }),
         )
         .join(''),
@@ -471,7 +478,7 @@ export const feats: Record<string, EffectKind> = {
       const waves = [0, 0.14, 0.28, 0.42].map((start) =>
         during(time, start, start + 0.5, (part) => {
           const bow = arc(40 + 140 * fastFirst(part), -46, 46, 0.85);
-          return faded(weaponStroke(bow, 26 * (1 - part) + 3, tones, [0.5, 0.5]), 1 - part ** 2);
+          return faded(edgeStroke(bow, 26 * (1 - part) + 3, tones, [0.5, 0.5]), 1 - part ** 2);
         }),
       );
       const power = swell(time, 0, 0.12, 1);

@@ -7,6 +7,7 @@ import {
   burst,
   drops,
   during,
+  edgeStroke,
   faded,
   fastFirst,
   ink,
@@ -14,7 +15,6 @@ import {
   spark,
   swell,
   turn,
-  weaponStroke,
   white,
 } from './tools.ts';
 
@@ -45,7 +45,7 @@ export const strokes: Record<string, EffectKind> = {
         -12,
         6,
         back +
-          weaponStroke(body, 56 * power, tones, [0.7, 0.24]) +
+          edgeStroke(body, 56 * power, tones, [0.7, 0.24]) +
           at(x, y, faded(dragon, 1 - between(time, 0.55, 0.85)), `rotate(${Math.round(90 - head)}) scale(1.25)`) +
           faded(drops(dice, 10, 116 + 26 * time, 5, tones.light), swell(time, 0.35, 0.55, 1)),
       );
@@ -70,7 +70,7 @@ export const strokes: Record<string, EffectKind> = {
       const tongue = line('M6 0H26L38-9M26 0L38 9', ink, 9) + line('M6 0H26L38-9M26 0L38 9', '#ff4a2e', 4.5);
       return (
         brush(winding(-30), width * 0.24 + 1, ink, [0.5, 0.5]) +
-        weaponStroke(winding(22), width, tones, [0.55, 0.35]) +
+        edgeStroke(winding(22), width, tones, [0.55, 0.35]) +
         at(head, 22 * Math.sin((head / 120) * turn + 0.6), faded(tongue, swell(time, 0.05, 0.3, 0.9))) +
         at(head, 0, faded(burst(dice, 9, 4, 50, 5, white), swell(time, 0.25, 0.45, 0.8)))
       );
@@ -101,7 +101,7 @@ export const strokes: Record<string, EffectKind> = {
               shape('M-34 0L-10-8Q12-10 26 0Q12 10-10 8Z', white, outline(3.5)) +
               shape('M20-4L34 0L20 4Z', '#ffb43c', outline(2));
             return (
-              weaponStroke(points, 26 * (1 - part ** 2) + 1, tones, [0.6, 0.4]) +
+              edgeStroke(points, 26 * (1 - part ** 2) + 1, tones, [0.6, 0.4]) +
               at(head, y, faded(bird, 1 - between(part, 0.7, 1)) + faded(spark(30), swell(part, 0.3, 0.45, 0.7)))
             );
           }),
