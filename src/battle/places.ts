@@ -22,7 +22,7 @@ export const mapCenterPos: Place = [360, 680];
 
 const middle = 730;
 /** In portrait the back rows stand lower, and all further apart, so that everybody can be seen: also behind who is taller. */
-const portrait = { front: [260, 470], back: [116, 606], firstRow: 478, rowHeight: 206, backY: 66, apart: 0 };
+const portrait = { front: [260, 470], back: [116, 606], firstRow: 466, rowHeight: 212, backY: 66, apart: 0 };
 const wide = { front: [260, 470], back: [20, 700], firstRow: 524, rowHeight: 179, backY: 0, apart: 150 };
 
 const layout = () => (GlobalConfig.isYeGame ? wide : portrait);
@@ -40,16 +40,19 @@ function extraRowHeight(): number {
   return Math.max(0, Math.min(spare * roomShare, mostRowRoom));
 }
 
+/** How far the rows of a side are apart. */
+export const rowHeight = (): number => layout().rowHeight + extraRowHeight();
+
 /** The place of a fighter's number: 1 to 3 and 101 to 103 in front, 4 to 6 and 104 to 106 behind them. */
 export function rolePos(number: number): Place | null {
-  const { front, back, firstRow, rowHeight, backY, apart } = layout();
+  const { front, back, firstRow, backY, apart } = layout();
   const side = isMyTeam(number) || number === leftWeapon ? 0 : 1;
   const outwards = side === 0 ? -apart : apart;
   if (number === leftWeapon || number === rightWeapon) return [[200, 540][side] + outwards, middle];
   const place = (number % 100) - 1;
   if (place < 0 || place > 5 || number > 106) return null;
   const isFront = place < 3;
-  const y = firstRow + (place % 3) * (rowHeight + extraRowHeight());
+  const y = firstRow + (place % 3) * rowHeight();
   return [(isFront ? front : back)[side] + outwards, y + (isFront ? 0 : backY)];
 }
 

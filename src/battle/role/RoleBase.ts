@@ -13,6 +13,7 @@ import type { Image } from '#engine/ui/Image';
 import { T8AnimEvent } from '#ui/animation/T8AnimationGrp';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Camp } from '../actors.ts';
+import { rowHeight } from '../places.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';
 import type { Vitality } from '../playback/FightState.ts';
 import { HurtMark, HurtType, type p_fight_actor, type p_fight_hurt } from '../recordMessages.ts';
@@ -33,7 +34,9 @@ export const HurtFly = { None: 0, X: 1, Y: 2, XY: 3 } as const;
 const usualBody = { width: 60, height: 80 };
 const signHeight = 40;
 /** From the top of his head to the middle of what is written over it. */
-const overHead = 20;
+const overHead = 18;
+/** How much of the height of somebody with a helmet that has horns or a plume is he himself. */
+const withoutPlume = 0.8;
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
 const signOrder = 500;
 /** How far from his place a fighter still counts as standing there. */
@@ -100,6 +103,7 @@ export class RoleBase extends Sprite {
   private souls: SoulRow | null = null;
   private thrown: Tween[] = [];
   private isAtHome = true;
+  private isMarked = false;
   private isAside = false;
 
   constructor(scene: SceneElementMgr) {
@@ -223,7 +227,10 @@ export class RoleBase extends Sprite {
 
   setBloodViewOffset(dx = 0, dy = 0): void {
     const { headTop, bodyHeight, scaleSize } = this;
-    const height = headTop > 0 ? (headTop + dy) * scaleSize + overHead : (bodyHeight + 5 + dy) * scaleSize;
+    const head = (headTop + dy) * scaleSize;
+    // The name of whoever is tall lies over his horns or his plume, not over whoever stands behind him.
+    const top = Math.max(head * withoutPlume, Math.min(head, rowHeight()));
+    const height = headTop > 0 ? top + overHead : (bodyHeight + 5 + dy) * scaleSize;
     // A long plume may reach up to the counters.
     const room = this.birthPosY - this.scene.mapLayer.ceiling - overHead;
     this.bloodView.pos(dx, -Math.min(height, room));
@@ -251,9 +258,9 @@ export class RoleBase extends Sprite {
   }
 
   private carrySign(): void {
-    const { sign, x, y, scaleY, zOrder, avtoar } = this;
+    const { sign, x, y, scaleY, zOrder } = this;
     // Whoever is thrown into the air takes his name along.
-    sign.pos(x, y + (avtoar.skeleton?.y ?? 0) * scaleY);
+    sign.pos(x, y + this.inAir);
     sign.scale(scaleY, scaleY);
     // Names without figures would hang in the air.
     sign.visible = this.visible && this.isThere;
@@ -261,12 +268,21 @@ export class RoleBase extends Sprite {
     if (this.scene.state) this.clearView();
   }
 
-  /** Whoever runs up to another would cover faces with his name: it waits until he is back in his place. */
+  /** How far he is thrown up: below 0 while he is. */
+  private get inAir(): number {
+    return (this.avtoar.skeleton?.y ?? 0) * this.scaleY;
+  }
+
+  /**
+   * Whoever runs up to another, or flies up before him, would cover faces with his name: it waits until he is back in his
+   * place.
+   */
   private clearView(): void {
-    const isAtHome = Math.hypot(this.x - this.birthPosX, this.y - this.birthPosY) < nearHome;
+    const isAtHome = Math.hypot(this.x - this.birthPosX, this.y + this.inAir - this.birthPosY) < nearHome;
     if (isAtHome === this.isAtHome) return;
     this.isAtHome = isAtHome;
     this.fadeSign();
+    this.showMarker();
   }
 
   /** Others act: his name doesn't lie over them, nor is he himself in the way of whoever strikes right before him. */
@@ -288,8 +304,14 @@ export class RoleBase extends Sprite {
   }
 
   resetZOrder(): void {
-    if (this.floorImg) this.floorImg.visible = false;
+    this.isMarked = false;
+    this.showMarker();
     this.setZOrder(this.birthZOrder);
+  }
+
+  /** On a place that he has left, the ring would hang over the head of whoever stands before it. */
+  private showMarker(): void {
+    if (this.floorImg) this.floorImg.visible = this.isMarked && this.isAtHome;
   }
 
   /** The marker stays on the ground, where it hides nobody's name. */
@@ -302,7 +324,8 @@ export class RoleBase extends Sprite {
     if (!this.floorImg) return;
     const kind = actor === this.actor_sn ? 3 : camp === this._camp ? 2 : 1;
     this.floorImg.skin = `fight/tar_${kind}.png`;
-    this.floorImg.visible = true;
+    this.isMarked = true;
+    this.showMarker();
   }
 
   // ---- fight souls ----

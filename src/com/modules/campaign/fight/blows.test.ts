@@ -99,18 +99,22 @@ test('whoever falls larger than he is stands up in his own size', () => {
   expect([scene.findRole(101)!.hp, sizeOf(101)]).toEqual([500, sizeOf(102)]);
 });
 
-test('whoever is thrown into the air takes his name along', () => {
+test('whoever is thrown into the air takes his name along, and hides no face behind him with it', () => {
   const { game, scene } = enter();
-  const record = fightOf([round([])]);
+  const record = fightOf([round([1, 2, 3].map((actor) => [actor, [skill(1, [hurt(102, 10, 990)])]]))]);
   for (const actor of record.turns[0].right_actors) actor.type_id = rosterOf(game.player)[0].type_id;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.waitUntil(() => Boolean(scene.findRole(101)?.avtoar.skeleton));
   const role = scene.findRole(101)!;
   const nameY = () => role.bloodView.localToGlobal(new Point()).y;
+  // The fighters walk in first.
+  game.stage.waitUntil(() => role.x === role.birthPosX && role.bloodView.alpha === 1);
   const standing = nameY();
   role.ToHurt(hurt(101, 10, 990), 0, HurtFly.Y);
   game.stage.wait(400);
-  expect(nameY()).toBeLessThan(standing - 50);
+  expect([nameY() < standing - 50, role.bloodView.alpha]).toEqual([true, 0]);
+  game.stage.wait(second);
+  expect([nameY(), role.bloodView.alpha]).toEqual([standing, 1]);
 });
 
 test('a skill that ends with the same effect twice hits once', () => {

@@ -247,6 +247,8 @@ test('whoever runs up to an enemy covers nobody with his name, and has it again 
   game.stage.waitUntil(() => findRunner() !== undefined);
   const runner = findRunner()!;
   expect(runner.bloodView.alpha).toBeLessThan(0.5);
+  // Nor does the ring on his empty place hang over the head of whoever stands before it.
+  expect(scene.mapLayer.haloOf(runner.actor_sn)!.visible).toBe(false);
   game.stage.waitUntil(() => wayOf(runner) === 0);
   game.stage.wait(200);
   expect(runner.bloodView.alpha).toBe(1);
