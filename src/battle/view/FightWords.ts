@@ -1,3 +1,4 @@
+import { ColorUtil } from '#core/util/ColorUtil';
 import { GuajiTalkViewUI } from '#res/guaJiMap/GuajiTalkViewUI';
 import { evenLines } from '#ui/controls/evenLines';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
@@ -14,12 +15,20 @@ export interface FightLine {
   readonly ms: number;
 }
 
+const nameColor = '#97480f';
+/** For so much longer words stay if nobody answers: the player watches the fight, too. */
+const watchingMs = 2500;
+/** How far they reach up beside the round counter where the sky is low. */
+const besideCounter = 16;
 /** Above and below the text. */
-const padding = 28;
+const padding = 34;
 /** Between the edges of the ground that can be seen. */
 const sight = { left: 30, right: 690 };
 
-/** The words over a fighter's head. They go by themselves. */
+/**
+ * What a fighter says, with his name: it hangs in the sky above his side, where it hides nobody's name or life. It goes by
+ * itself.
+ */
 class FightWords extends GuajiTalkViewUI {
   protected override initUI(): void {
     this.mouseEnabled = false;
@@ -27,27 +36,32 @@ class FightWords extends GuajiTalkViewUI {
     UIHTMLDiv.SetUIHTMLDiv(this.bubble, 22, '#5f4242');
   }
 
-  say(text: string, { x, y, fullHeight }: RoleBase): void {
-    this.bubble.innerHTML = text;
+  say(text: string, { x, hero }: RoleBase, { top, ceiling }: { top: number; ceiling: number }): void {
+    this.bubble.innerHTML = `${ColorUtil.GetColorHtml(`${hero?.name}：`, nameColor)}${text}`;
     evenLines(this.bubble);
     this.size(this.bubble.width + 2 * this.bubble.x, this.bubble.contextHeight + padding);
     const left = Math.max(sight.left, Math.min(x - this.width / 2, sight.right - this.width));
-    this.pos(left, y - fullHeight - this.height);
+    this.pos(left, Math.max(ceiling - besideCounter, top - this.height));
   }
 }
 
-/** Who isn't there, or has fallen, lets another one of his side speak. */
-function speakerOf({ allRole }: SceneElementMgr, { name, isMine }: FightLine): RoleBase | undefined {
+/** Those of a side who can speak, from the back of the ground to the front. */
+function standingOf({ allRole }: SceneElementMgr, isMine: boolean): readonly RoleBase[] {
   const side = isMine ? Camp.Left : Camp.Right;
   const standing = [...allRole.values()].filter(({ camp, hero, hp }) => camp === side && hero && hp > 0);
-  return standing.find(({ hero }) => hero?.name === name) ?? standing[0];
+  return standing.sort((a, b) => a.birthPosY - b.birthPosY);
 }
 
 export function speakInFight(scene: SceneElementMgr, line: FightLine): void {
-  const speaker = speakerOf(scene, line);
+  const standing = standingOf(scene, line.isMine);
+  // Who isn't there, or has fallen, lets another one of his side speak.
+  const speaker = standing.find(({ hero }) => hero?.name === line.name) ?? standing[0];
   if (!speaker) return;
+  // Whoever speaks next doesn't talk over the last one's words.
+  for (const child of [...scene.mapLayer.children]) if (child instanceof FightWords) child.destroy();
   const words = scene.mapLayer.addChild(new FightWords());
-  words.say(line.text, speaker);
+  const top = Math.min(...standing.map(({ birthPosY, fullHeight }) => birthPosY - fullHeight));
+  words.say(line.text, speaker, { top, ceiling: scene.mapLayer.ceiling });
   // At the pace of whoever reads, not of the fight.
-  words.timer.once(line.ms, words, words.destroy, null, false);
+  words.timer.once(line.ms + watchingMs, words, words.destroy, null, false);
 }

@@ -14,9 +14,11 @@ import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { Buff } from '#demo/world/blows';
 import { others } from '#demo/world/others';
+import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
 import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
 import { MenuChatView } from '#modules/home/mainui/MenuChatView';
+import { GuajiTalkViewUI } from '#res/guaJiMap/GuajiTalkViewUI';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FightBuffDialog } from './dialog/FightBuffDialog.ts';
 import { FightBuffInfoDialog } from './dialog/FightBuffInfoDialog.ts';
@@ -144,8 +146,36 @@ test("buffs of both sides can be looked at, and one fighter's with what they do"
   expect([FightBuffDialog, FightBuffInfoDialog].flatMap((dialog) => game.findAll<BaseDialog>(dialog))).toEqual([]);
 });
 
+test('a tap for a talk that doesn’t come opens nothing as the fight begins', () => {
+  const { game } = enter();
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf(Array.from({ length: 15 }, () => round([])))]);
+  game.stage.waitUntil(() => SceneBaseMap.current?.isStarted === true);
+  const look = () => {
+    game.tapOn('战 况');
+    return game.findAll<BaseDialog>(FightBuffDialog).length;
+  };
+  expect(look()).toBe(0);
+  game.stage.wait(2 * second);
+  expect(look()).toBe(1);
+});
+
+test('what a fighter says hides no name of his side, and stays until it can be read', () => {
+  const { game, scene } = startFight();
+  const text = '砍吧！喝过符水的人，不知道疼。';
+  game.raise(ModuleCommand.FIGHT_SPEAK, { name: '', isMine: false, text, ms: 3000 });
+  const words = scene.mapLayer.children.find((child) => child instanceof GuajiTalkViewUI)!;
+  const names = [...scene.allRole.values()].map(({ bloodView }) => bloodView.rolename.localToGlobal(new Point()).y);
+  expect(words.localToGlobal(new Point(0, words.height)).y).toBeLessThanOrEqual(Math.min(...names));
+  game.stage.wait(5 * second);
+  expect(words.destroyed).toBe(false);
+  game.stage.wait(second);
+  expect(words.destroyed).toBe(true);
+});
+
 test('the view of buffs tells of a blow when it lands, not before', () => {
   const { game, scene } = startFight(undefined, others[10].role_id);
+  game.stage.waitUntil(() => SceneBaseMap.current?.isStarted === true);
+  game.stage.wait(1.1 * second);
   game.tapOn('战 况');
   const counts: [overHeads: number, inView: number][] = [];
   // The view of buffs closes with the fight.

@@ -30,6 +30,8 @@ import { VictoryCondition } from '../view/VictoryCondition.ts';
 
 /** For so long after a talk taps are ignored, as they were still meant for the talk. */
 const afterTalkMs = 2000;
+/** For so long after the beginning a tap is still meant for a talk, with which other fights begin. */
+const firstLookMs = 1000;
 const hideScreensMs = 60;
 const lookAgainMs = 200;
 
@@ -47,6 +49,7 @@ export class FightDialog extends fightUIUI {
   record!: m_fight_start_toc;
   private openingRound!: number;
   private turn!: p_fight_turn | null;
+  private startedAt!: number;
   private controls!: readonly { start(): void }[];
   private weapons!: { left: FightSBItem; right: FightSBItem };
 
@@ -55,7 +58,7 @@ export class FightDialog extends fightUIUI {
   }
 
   protected override initData(start: { record: m_fight_start_toc; openingRound: number }): void {
-    Object.assign(this, start, { turn: null });
+    Object.assign(this, start, { turn: null, startedAt: Number.POSITIVE_INFINITY });
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT2_RES];
     this._hold_ = true;
     this.dialogtype = 1;
@@ -144,6 +147,7 @@ export class FightDialog extends fightUIUI {
 
   private start(): void {
     this.actions.visible = true;
+    this.startedAt = engine.clock.now();
     for (const control of this.controls) control.start();
   }
 
@@ -196,8 +200,9 @@ export class FightDialog extends fightUIUI {
   }
 
   private openBuffs(): void {
-    const { record, turn } = this;
-    if (turn) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, { record, turn: turn.turn });
+    const { record, turn, startedAt } = this;
+    const isMeant = engine.clock.now() - startedAt > firstLookMs;
+    if (turn && isMeant) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, { record, turn: turn.turn });
   }
 
   /** Opens a guide in the middle of the fight. If another screen covers the fight, that waits. */
