@@ -10,19 +10,22 @@ import {
   m_main_battle_next_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { amountCells, cellOf, type Price, reward } from '../costs.ts';
+import { amountCells, cellOf, type Price, reward, summed } from '../costs.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { ledGround } from '../fighters.ts';
 import { smithyLevel } from '../gear/forge.ts';
-import { seekingToken } from '../heroes/drawKinds.ts';
+import { strengthenOre, weaponStones } from '../gear/lordItems.ts';
+import { callingToken, seekingToken } from '../heroes/drawKinds.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { changed, grownTo } from '../heroes/heroGrowth.ts';
-import { cardOf } from '../items/chips.ts';
+import { cardOf, chipOf } from '../items/chips.ts';
+import { silverCharm } from '../items/itemTypes.ts';
 import { learn } from '../levels.ts';
 import { follower, leader } from '../monsters.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
+import { zhaoYun } from '../start/guideSteps.ts';
 import { fieldingOf, leadTo, roomFor, showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { commanderAt, leaderOf } from './armies.ts';
 import { rescue, strongholds } from './chapterOne.ts';
@@ -80,16 +83,47 @@ const spoilsOfLeaders: Price[] = [
   [seekingToken, 1],
 ];
 
+const chipsOfZhaoYun: Price = [chipOf(zhaoYun), 20];
+const manySouls: Price = [ItemConst.COST_HERO_HUN, 120];
+/**
+ * What is found on the way to 蓟城 besides, by pass: something for the door that the victory opens, or for the next star
+ * of 赵云, whom everybody has. A quarter of his chips is left for the shop, which sells them for souls. Passes with a
+ * chest have none of this, and the first ones bring new heroes.
+ */
+const finds = new Map<number, Price>([
+  [5, [ItemConst.COST_JIAN_LIAN_SHI_1, 10]],
+  [6, chipsOfZhaoYun],
+  [7, [ItemConst.TREASURE_COMMON, 2]],
+  [9, manySouls],
+  [10, chipsOfZhaoYun],
+  [11, [silverCharm, 1]],
+  [13, manySouls],
+  [14, chipsOfZhaoYun],
+  [15, [callingToken, 2]],
+  [17, [strengthenOre, 10]],
+  [18, [ItemConst.TREASURE_COMMON, 2]],
+  [19, [weaponStones[0].type_id, 5]],
+  [21, manySouls],
+  [22, [ItemConst.COST_JIAN_LIAN_SHI_1, 20]],
+  [23, [callingToken, 2]],
+]);
+const findAt = (pass: number): readonly Price[] => {
+  const find = finds.get(pass);
+  return find ? [find] : [];
+};
+
 /** The spoils of a pass. Farther passes bring more. */
-export const spoilsOf = (player: Player, pass: number): Price[] => [
-  [ItemConst.COST_SILVER, 3000 + 500 * pass],
-  ...(commanderAt(pass) ? spoilsOfLeaders : []),
-  [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
-  [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
-  // The shop that takes this currency opens about then.
-  ...(pass >= 7 ? [[ItemConst.COST_HERO_HUN, 40] as const] : []),
-  ...eventSpoils.flatMap((spoils) => spoils(player)),
-];
+export const spoilsOf = (player: Player, pass: number): Price[] =>
+  summed([
+    [ItemConst.COST_SILVER, 3000 + 500 * pass],
+    ...findAt(pass),
+    ...(commanderAt(pass) ? spoilsOfLeaders : []),
+    [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
+    [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
+    // The shop that takes this currency opens about then.
+    ...(pass >= 7 ? [[ItemConst.COST_HERO_HUN, 40] as const] : []),
+    ...eventSpoils.flatMap((spoils) => spoils(player)),
+  ]);
 
 /** Whether the client knows that the next pass can be fought for. */
 const toldReady = perPlayer(() => ({ value: true }));

@@ -1,12 +1,18 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { people } from '../../content/people.ts';
+import type { Price } from '../costs.ts';
 import { wayInto } from '../items/items.ts';
 import { wayTo } from '../items/ways.ts';
 
 /** The item that pays for a draw of rare heroes. */
 export const seekingToken = 12000022;
-export const refiningStone = ItemConst.COST_JIAN_LIAN_SHI_1;
+
+/** What common draws bring between heroes and their chips, in turn: something for another place each time. */
+export const materials: readonly Price[] = [
+  [ItemConst.COST_JIAN_LIAN_SHI_1, 2],
+  [ItemConst.TREASURE_COMMON, 1],
+];
 
 /** One of the tavern's ways to draw heroes, and what it may bring. */
 export interface Kind {
@@ -90,9 +96,9 @@ export const kinds: readonly Kind[] = [
 
 export const kindOf = (type: number) => kinds.find((kind) => kind.type === type);
 
-/** What a draw brings, by its place in the cycle. Only common draws bring stones. */
-export function turnOf({ type, cycle: [often, rare] }: Kind, count: number): 'rare' | 'hero' | 'chips' | 'stones' {
+/** What a draw brings, by its place in the cycle. Only common draws bring materials. */
+export function turnOf({ type, cycle: [often, rare] }: Kind, count: number): 'rare' | 'hero' | 'chips' | 'materials' {
   if (count % rare === 0) return 'rare';
   if (count % often === 0) return 'hero';
-  return type !== common || count % 2 === 1 ? 'chips' : 'stones';
+  return type !== common || count % 2 === 1 ? 'chips' : 'materials';
 }

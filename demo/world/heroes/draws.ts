@@ -7,7 +7,7 @@ import { Career, careerOf } from '../fighters.ts';
 import { chipOf } from '../items/chips.ts';
 import { gain } from '../items/items.ts';
 import { today } from '../time.ts';
-import { advanced, common, type Kind, kindOf, ofNation, ofQuality, refiningStone, souls, turnOf } from './drawKinds.ts';
+import { advanced, common, type Kind, kindOf, materials, ofNation, ofQuality, souls, turnOf } from './drawKinds.ts';
 import { rosterOf } from './heroes.ts';
 import { chipsPerHero, welcome } from './joining.ts';
 import { isMet, tavernOf, type Wish, whoMayCome } from './tavern.ts';
@@ -74,7 +74,7 @@ export function drawOne(kind: Kind, player: Player, before: readonly p_kv3[]): p
   const heroes = whoMayCome(player, turn === 'rare' ? rareHeroes : all);
   const destined = turn === 'rare' ? undefined : destinedFor(player, type, count);
   if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
-  if (turn === 'stones') return someStones;
+  if (turn === 'materials') return materialAt(count);
   const hero = pick(turn === 'chips' ? heroes : preferStrangers(player, heroes, before), count);
   if (turn === 'chips') return new p_kv3({ key: anItem, val: chipOf(hero), three: 5 });
   const meetsWish = rareHeroes.includes(hero) || count % wishEvery === 0;
@@ -93,7 +93,11 @@ function preferStrangers(player: Player, heroes: readonly number[], before: read
   return strangers.length > 0 ? strangers : heroes;
 }
 
-const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });
+/** Each second common draw brings a material. */
+function materialAt(count: number): p_kv3 {
+  const [val, three] = materials[(count / 2) % materials.length];
+  return new p_kv3({ key: anItem, val, three });
+}
 
 /** Heroes of so high a quality are shown on a screen of their own each time. */
 export const great = ofQuality(5, 6);

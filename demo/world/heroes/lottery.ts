@@ -20,10 +20,10 @@ import { feature, type Player } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { anyHeroChip } from '../items/chips.ts';
 import { gain } from '../items/items.ts';
-import { wine } from '../items/itemTypes.ts';
+import { itemOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
-import { advanced, common, type Kind, kindOf, kinds, refiningStone, souls, tokens, turnOf } from './drawKinds.ts';
+import { advanced, common, type Kind, kindOf, kinds, materials, souls, tokens, turnOf } from './drawKinds.ts';
 import { drawOne, great, receive, wholeHero, withoutOldFaces } from './draws.ts';
 import { lateHeroes } from './heroes.ts';
 import { freeDrawsOf, heldBack, info, isMet, lastFreeDrawsOf, tavernOf, whoMayCome, wishInfo } from './tavern.ts';
@@ -99,7 +99,11 @@ function chancesOf(kind: Kind) {
       chance: of(hero, heroes, 'hero') + of(hero, rareHeroes, 'rare'),
     })),
     { hero_id: anyHeroChip, show_name: '武将碎片×5', chance: share('chips') },
-    { hero_id: refiningStone, show_name: '精炼石×2', chance: share('stones') },
+    ...materials.map(([typeId, num]) => ({
+      hero_id: typeId,
+      show_name: `${itemOf(typeId)!.name}×${num}`,
+      chance: share('materials') / materials.length,
+    })),
   ].filter(({ chance }) => chance > 0);
 }
 
