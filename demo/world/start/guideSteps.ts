@@ -149,11 +149,17 @@ export const toFirstLevel = (hero: number, name: string, words: string, point = 
   point('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
 ];
 
-/** Leads to the training of the one hero who gets all that the victories have brought. */
+/** Tells how several heroes are trained without many taps, on the page where the player has just trained one. */
+const trainOn = remark('HeroInfoDialog', 'footBox_powerBox', '按住【升级】可连升数级。练好了，点两旁的箭头换下一位。');
+
+/**
+ * Leads to the training of the one hero who gets all that the victories have brought. The first time (`press`) the
+ * player learns what it is good for, later how it goes faster.
+ */
 export const train = (hero: number, name: string, words: string, point = hint): readonly Step[] => [
   ...toFirstLevel(hero, name, words, point),
   // Without a dark screen, so that the player sees the power rise. If he wants to train on, he isn't disturbed.
-  remark('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`),
+  point === hint ? trainOn : remark('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`),
   // Back to the next fight.
   hint('HeroInfoDialog', 'topIns_close', ''),
   hintAtTab('icon4', '众将摩拳擦掌，继续【{0}】！', '征战'),
@@ -167,5 +173,5 @@ export const raise = (hero: number, words: string): readonly Step[] => [
   { ...toFirstCard(), param: String(hero) },
   hint('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
   hint('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
-  remark('HeroInfoDialog', 'footBox_powerBox', '按住【升级】可连升数级。练好了，点两旁的箭头换下一位。'),
+  trainOn,
 ];

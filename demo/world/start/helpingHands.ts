@@ -115,10 +115,19 @@ export function leadThrough(guides: readonly number[], player: Player): Message[
 /** Whether a guide is still to come, or not finished. */
 export const hasAhead = (guide: number, player: Player) => underWay(player).guides.includes(guide);
 
-/** Goes on to the next guide. If the player has skipped one, the others don't follow. */
+/** Whether the guide has told the player to train a hero whom he hasn't trained yet. */
+const isUntrained = (guide: number, player: Player) =>
+  rosterOf(player).some(({ type_id, level }) => introducingOf(type_id) === guide && level === 1);
+
+/**
+ * Goes on to the next guide. If the player has skipped one, the others don't follow. Whoever was told to train a hero
+ * and has tapped elsewhere may be on his way to him: he isn't called to the march before that.
+ */
 export function leadOn({ guide_id, op_type }: m_guide_finish_tos, player: Player): Message[] {
   const [ended, ...others] = underWay(player).guides;
-  return guide_id === ended ? leadThrough(op_type === GuideEnd.Done ? others : [], player) : [];
+  if (guide_id !== ended) return [];
+  const next = isUntrained(ended, player) ? others.filter((guide) => guide !== callingUp) : others;
+  return leadThrough(op_type === GuideEnd.Done ? next : [], player);
 }
 
 export const leadTo = (guide: number, player: Player): Message[] => (player.isNewcomer ? [hintAt(guide, player)] : []);

@@ -33,6 +33,9 @@ const huaXiong = 420601;
 const heroTab = 2;
 const [luXun, yuJi] = ['陆逊', '于吉'].map((name) => personNamed(name).id) as [number, number];
 
+/** What hands point at now. */
+const handsAt = () => [...GuideMgr.ins.guideTipList].flatMap(([{ name }, { visible }]) => (visible ? name : []));
+
 /** Chooses 许褚 out of the chest that the first passes bring. */
 function chooseXuChu(game: DemoGame): void {
   game.server.push(...winPasses(game.player, 3));
@@ -140,10 +143,30 @@ test('whoever would rather promote the new hero than place him does so, and is l
   game.stage.wait(2000);
 });
 
+test('whoever is told to train a new hero and finds his own way there isn’t sent on to the march', () => {
+  const game = enterUnled(demo);
+  chooseXuChu(game);
+  for (let seconds = 0; seconds < 10; seconds++) {
+    game.stage.wait(1000);
+    if (handsAt().length === 0) obey(game);
+  }
+  expect(handsAt()).toEqual(['icon2']);
+  game.stage.tapAt(360, 900);
+  game.closeDialogs();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, heroTab);
+  game.stage.wait(2000);
+  expect(handsAt()).toEqual([]);
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.stage.wait(2000);
+  expect(handsAt()).toEqual(['btnFight']);
+  GuideMgr.ins.clear();
+  game.openCity();
+  game.stage.wait(2000);
+});
+
 test('whoever looks at his heroes as one joins is led to that one, may train others, and places him on the march', () => {
   const game = enterUnled(demo);
   const { player, server } = game;
-  const handsAt = () => [...GuideMgr.ins.guideTipList].flatMap(([{ name }, { visible }]) => (visible ? name : []));
   server.push(...welcome(player, xiahouDun));
   game.closeDialogs();
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, heroTab);
