@@ -96,3 +96,17 @@ test('a system whose level has come, but that waits for more, isn’t said to be
   game.raise(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, { ...levels, goodsList: [] });
   expect(game.texts).toEqual(expect.arrayContaining(['混沌之地', '无双试炼3层解锁']));
 });
+
+test('what a level opens isn’t announced as something to come', () => {
+  const game = demo.enter();
+  const titleAt = (new_level: number) => {
+    game.setRole({ level: new_level });
+    const rise = { old_level: new_level - 1, new_level, old_vip: 0, new_vip: 0, goodsList: [] };
+    game.raise(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, rise);
+    const [{ boxTitle }] = game.findAll(LevelUpRewardDialog);
+    const title = boxTitle.visible ? boxTitle.text : '';
+    game.closeDialogs();
+    return title;
+  };
+  expect([44, 45, 70].map(titleAt)).toEqual(['功能预告', '功能开启', '功能开启']);
+});

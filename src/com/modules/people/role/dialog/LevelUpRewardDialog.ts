@@ -72,6 +72,7 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
     const opened = passed.filter(({ openLevel }) => before < openLevel && openLevel < level);
     const systems = [...new Set([...opened, ...systemsOf(level)])].sort((a, b) => a.openLevel - b.openLevel);
     this.boxTitle.visible = this.trailerBox.visible = systems.length > 0;
+    this.boxTitle.text = systems.every(({ openLevel }) => openLevel <= level) ? '功能开启' : '功能预告';
     this.trailerBox.height = Math.min(trailer.rows, systems.length) * (trailer.height + trailer.gap);
     this.trailers.array = systems;
   }
