@@ -64,7 +64,7 @@ const shieldCareer = 1;
 const hardTrialPass = 7;
 
 /** Said when the player chooses a fielded hero, who may be meant to make room or to leave. */
-const waysOff = '点下方武将可替换他，拖到下方即可下阵';
+const waysOff = '点下方武将替换他，拖到下方则下阵';
 
 /** Asked when the player leaves with changes that can be saved, such as to train a hero whom he has just fielded. */
 export const question = '阵容已发生改变，是否保存？';

@@ -19,7 +19,8 @@ const rows = [
   { title: '敌军\n前排', x: 18 },
   { title: '敌军\n后排', x: 250 },
 ];
-const wordsX = 486;
+/** Beside the last face. Nine characters fit into a line. */
+const wordsX = 482;
 
 /** The fight ahead: who waits there and in which places, what they are known for, and below what to do about them. */
 export const LineUpAhead = (
@@ -32,7 +33,7 @@ export const LineUpAhead = (
       {[0, 1, 2, 3, 4, 5].map((place) => (
         <Foe name={`foe${place}`} x={rows[place < 3 ? 0 : 1].x + 44 + (place % 3) * step} />
       ))}
-      <RichText name="habitTxt" x={wordsX} width={width - wordsX - 12} leading={4} centerY={0} />
+      <RichText name="habitTxt" x={wordsX} width={width - wordsX - 10} leading={4} centerY={0} />
     </Box>
     <RichText name="adviceTxt" x={24} width={628} leading={6} {...growing} />
   </View>
