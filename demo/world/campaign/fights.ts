@@ -48,7 +48,6 @@ import { boardFights } from '../events/dice.ts';
 import { bossFights } from '../events/heroActBosses.ts';
 import { monsterFights } from '../events/springMonster.ts';
 import { carriedBy, weaponWith } from '../gear/divineWeapons.ts';
-import { smithyLevel } from '../gear/forge.ts';
 import { lineUpsOf, lineUpTypeOf } from '../heroes/heroes.ts';
 import { skillRows } from '../heroes/heroSkills.ts';
 import { duels } from '../people/profile.ts';
@@ -373,18 +372,18 @@ function matchRecord(player: Player, target_id: number, common?: p_fight_common)
 
 /**
  * The ways that a defeat offers, with the levels from which they are shown: first to the next fight and to another
- * line-up for it, then to places that make the heroes stronger.
+ * line-up for it, then to places that make the heroes stronger. They stand in two rows of four, and never one alone in
+ * the second.
  */
 const placesToGrow = [
   [PanelEventConstants.MENU_TAB_4, '再次征战', 1],
   [PanelEventConstants.ACT_HERO_LIST, '调整阵容', 1, lineUpDot],
   [PanelEventConstants.MENU_TAB_2, '升级武将', 1],
   [PanelEventConstants.LOTTERY_NORMAL, '酒馆', 1],
-  [PanelEventConstants.SMITHY, '铁匠铺', smithyLevel],
+  [PanelEventConstants.SMITHY, '铁匠铺', 7],
   [PanelEventConstants.OTHER_SHOP, '商店', 7],
   [PanelEventConstants.MASTER_EQUIP, '主公装备', 11],
   [PanelEventConstants.XING_TU, '星图', 30],
-  [PanelEventConstants.RIDE_STABLE, '马厩', 40],
 ] as const;
 const firstWay = 101;
 const waysToGrow = placesToGrow.map(([eventId, systemName, , childId = 0], index) => ({
