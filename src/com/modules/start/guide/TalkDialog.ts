@@ -5,6 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
+import type { Component } from '#engine/ui/Component';
 import { GuideGirlDialogUI } from '#res/guide/GuideGirlDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
@@ -64,7 +65,7 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     this.mouseThrough = false;
     this.talk = new TalkLines(this);
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.modelIcon, 0, 0, 1);
-    for (const part of [this.blackBg, this.blackHtml, this.blackNext, this.closeBtn]) part.visible = false;
+    for (const part of [...this.titleCard, this.closeBtn]) part.visible = false;
     sway(this.closeBtn, { alpha: 0.3 }, 1000);
     sway(this.blackNext, { y: this.blackNext.y - 10 }, 1000);
     sway(this.roleicon, { scaleY: 1.03 }, 1000);
@@ -111,10 +112,15 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
 
   // ---- the present line ----
 
+  /** What shows where and when the story goes on: words between two lines, on black. */
+  private get titleCard(): readonly Component[] {
+    return [this.blackBg, this.blackLines, this.blackHtml, this.blackNext];
+  }
+
   protected say(line: TalkLine): void {
     const isBlack = line.type === GuideMgr.TYPE_BLAK;
     const isFramed = line.type === GuideMgr.TYPE_DIALOGUE;
-    for (const part of [this.blackBg, this.blackHtml, this.blackNext]) part.visible = isBlack;
+    for (const part of this.titleCard) part.visible = isBlack;
     this.boby.visible = !isBlack;
     this.panel.visible = isFramed;
     this.htmlTxt.visible = this.line.visible = !isFramed;

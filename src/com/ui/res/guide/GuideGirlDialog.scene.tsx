@@ -1,4 +1,4 @@
-import { grids, growing, Image, Label, RichText, RowGround, Screen, Sprite, TextButton, View } from '../kit.tsx';
+import { Box, grids, growing, Image, Label, RichText, RowGround, Screen, Sprite, TextButton, View } from '../kit.tsx';
 import { frame, Talk } from './talk.tsx';
 
 /** Somebody speaks: the figure stands behind the foot of the screen, where the words are. Plots share it. */
@@ -16,6 +16,10 @@ export const GuideGirlDialog = (
       centerX={0}
       centerY={0}
     />
+    <Box name="blackLines" width={420} height={150} centerX={0} centerY={0}>
+      <Image skin="res/ui/guide/line.png" width={420} top={0} />
+      <Image skin="res/ui/guide/line.png" width={420} bottom={0} />
+    </Box>
     <Image name="blackNext" skin="common/guide_next.png" centerX={0} bottom={200} />
     <Talk
       figures={
