@@ -79,7 +79,7 @@ interface Training {
  * The two ways to train: with stars to spare a hero needs less power, and with few stars he needs more levels and
  * stages.
  */
-const withStars = (level: number): Training => ({ level, star: Math.min(lastStar, leastStarFor(level) + 2) });
+const withStars = (level: number): Training => ({ level, star: Math.min(lastStar, leastStarFor(level) + 3) });
 const withoutStars = (level: number): Training => ({ level, star: leastStarFor(level), stage: lastStageAt(level) });
 
 /** How much stronger the gear behind the first chapter makes heroes. */
