@@ -45,6 +45,7 @@ import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { BaseView } from '#ui/dialogs/BaseView';
+import type { Kind } from '#ui/dialogs/comingUp/kinds';
 import { drop } from '#ui/dialogs/comingUp/queue';
 import { Peace } from '#ui/dialogs/comingUp/whenFree';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
@@ -234,7 +235,8 @@ export class DemoGame {
       this.stage.wait(5000);
     } while (dialogs.topDialog((dialog) => dialog instanceof BaseDialog));
     // Others wait for him in the city, where he may not come any more, and so does old news.
-    drop(({ kind, isReady }) => kind === 'offer' || kind === 'greeting' || (kind === 'news' && !isReady()));
+    const forCity: readonly Kind[] = ['offer', 'greeting', 'letter'];
+    drop(({ kind, isReady }) => forCity.includes(kind) || (kind === 'news' && !isReady()));
     // A comrade's red packet takes its time.
     if (this.isMore('timers')) this.stage.wait(1000);
     // Some count red points every minute, which may be now.

@@ -25,8 +25,8 @@ const reasonsToWait = {
   note: [isFighting, isWatching, isReading, isGainFloatingBy],
   /** Something has happened, or he has reached something. */
   news: [isFighting, isWatching, isReading, isReaching],
-  /** The same for who has time to read: elsewhere he is on his way, and his next tap would put it away. */
-  letter: [isFighting, isWatching, isReading, isReaching, isOutOfCity, isGuided],
+  /** It lies there for whoever comes into the city: later his next tap, which is meant for the city, would put it away. */
+  letter: [isFighting, isWatching, isReading, isOutOfCity, isUnderWay, isGuided],
   /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
   greeting: [isFighting, isReading, isOutOfCity, hasBegun, hasLookedAround, isGainFloatingBy, isGuided],
   /** Nothing has happened, but he may want it. */
@@ -68,11 +68,16 @@ function isOutOfCity(): boolean {
   return !isAtHome() || ![0, MainIconConst.TAB_CITY].includes(hooks.menu.openTab());
 }
 
+const hasPlayed = (): boolean => engine.pointer.releases > perRole(Visit).tapsBeforeGame;
+
 /** Whoever has just tapped looks for what he taps on next, unless that was the login. */
 function isReaching(): boolean {
-  const { releases, releasedAt } = engine.pointer;
-  const hasTapped = releases > perRole(Visit).tapsBeforeGame;
-  return isTapping() || (hasTapped && engine.clock.now() - releasedAt < reachMs);
+  return isTapping() || (hasPlayed() && engine.clock.now() - engine.pointer.releasedAt < reachMs);
+}
+
+/** He has begun with something on this screen, or has had time to choose it. */
+function isUnderWay(): boolean {
+  return hasBegun() || (hasPlayed() && hasLookedAround());
 }
 
 function isBusy(): boolean {

@@ -95,7 +95,7 @@ export function goOn(): void {
 /** Dialogs have opened or closed. */
 export function onDialogsChange(): void {
   const isNewScreen = noticeScreen();
-  const mayBeGreeted = isNewScreen && allComing().some(({ kind }) => kind === 'greeting');
+  const mayBeGreeted = isNewScreen && allComing().some(({ kind }) => kind === 'greeting' || kind === 'letter');
   if (noticeClosedResults()) bringNext();
   // Links lead through the city to what lies there: the next screen is on its way then.
   else if (mayBeGreeted) engine.timer.frameOnce(2, null, bringNext);

@@ -220,7 +220,7 @@ test('a new piece calls for the smithy only when that is open', () => {
   expect([callsAt(smithyLevel - 1), callsAt(smithyLevel)]).toEqual([false, true]);
 });
 
-test('a letter that opens by itself waits until the guide has let go of the player', () => {
+test('a letter that opens by itself waits until the guide has let go of the player, and he comes into the city', () => {
   const game = enterUnled(demo);
   game.server.push(new m_guide_hint_toc({ guide_id: firstForging }));
   game.stage.wait(3000);
@@ -231,7 +231,13 @@ test('a letter that opens by itself waits until the guide has let go of the play
   expect([GuideMgr.ins.isHolding, open.mock.calls.length]).toEqual([true, 0]);
   GuideMgr.ins.removeAllHand();
   GuideMgr.ins.clear();
-  game.stage.wait(3000);
+  game.stage.tapAt(1, 1);
+  game.stage.wait(10_000);
+  expect(open).not.toHaveBeenCalled();
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
+  game.stage.wait(1000);
+  game.closeDialogs();
+  game.stage.wait(100);
   expect(open).toHaveBeenCalledOnce();
   letter.destroy();
 });
