@@ -188,7 +188,7 @@ export default [
     word_dispel: () => callOut('驱散', 'green'),
     word_leech: () => callOut('吸血', 'green'),
     word_offset: () => callOut('抵消', 'white'),
-    word_shield: () => callOut('护盾', 'blue'),
+    word_shield: () => callOut('护盾吸收', 'blue'),
     word_rage_up: () => callOut('怒气+', 'gold'),
     word_rage_down: () => callOut('怒气-', 'blue'),
     word_combo: () => fightWord('连击'),
