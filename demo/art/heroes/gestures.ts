@@ -164,7 +164,7 @@ const habits: Record<string, Partial<Record<'near' | 'far', Motion>>> = {
   present: { near: 'raise', far: 'still' },
   rally: { near: 'still' },
   dare: { near: 'still', far: 'shake' },
-  yoke: { near: 'still', far: 'still' },
+  cleave: { near: 'tap', far: 'tap' },
   feast: { near: 'raise', far: 'still' },
   champion: { near: 'still', far: 'shake' },
   summon: { near: 'float', far: 'raise' },

@@ -149,7 +149,7 @@ const claw: DrawHand = (skin, shade, crease) =>
   strands(['-11 -2, -2 1, 9 -3', '9 5, 2 7, 0 17'], crease, 2.1) +
   line('M-23-16L-17-15M-12-24L-6-24M3-25L9-23M14-19L18-14', crease, 1.5);
 
-/** A hand that hangs over something across the shoulders: the wrist is above, the fingers point down. */
+/** A hand that lies over something and holds nothing: the wrist is above, the fingers point down. */
 const over: DrawHand = (skin, shade, crease) =>
   spread(
     'M-13-9C-10-17 8-18 13-10C16-4 15 6 12 11C4 15-6 15-13 10C-16 4-16-4-13-9Z',
