@@ -43,7 +43,7 @@ const sheet = () => play.stage.addChild(new Image('common/sub_bg.png')).size(sid
 /** Where what is cut off fades: the places of all veils, and which way these are turned. */
 const soft = (node: Sprite): number[][] =>
   node.visible ? [...(isVeil(node) ? [[node.y, node.scaleY]] : []), ...node.children.flatMap(soft)] : [];
-const isVeil = (node: Sprite) => node instanceof Image && node.skin === 'common/sheet_end.png';
+const isVeil = (node: Sprite) => node instanceof Image && /^common\/(sheet|page)_end\.png$/.test(node.skin);
 
 test.each([
   ['texts', texts],
@@ -63,4 +63,18 @@ test.each([
     play.frame();
     expect(soft(play.stage)).toEqual(wanted);
   }
+});
+
+test('rows that go on below the picture at the top of a page have no veil there', () => {
+  play.stage.destroyChildren();
+  const page = play.stage.addChild(new Box());
+  page.addChild(new Image('dialogBg/bg1.jpg')).name = 'bgimg';
+  page.addChild(new Image('res/ui/hero/head.png')).size(side, side / 4);
+  const panel = page.addChild(new SoftPanel());
+  panel.size(side, side);
+  panel.addChild(new Box()).size(side, 8 * rowHeight);
+  play.frame();
+  panel.vScrollBar.value = 100;
+  play.frame();
+  expect(soft(play.stage)).toEqual([[side - 32, 1]]);
 });

@@ -12,6 +12,8 @@ const grounds = [
   { end: 'page', frame: 0, pictures: /\/dialogBg\/bg10?\.jpg$/ },
   { end: 'night', frame: 8, pictures: /\/content_bg\.png$/ },
 ];
+/** The picture at the top of a page: on it, a veil in the colour of the page would be a stain. */
+const head = /\/head\.png$/;
 const highest = 32;
 /** When so many pixels of a row are hidden, the veil is fully opaque. */
 const bearable = 10;
@@ -51,10 +53,19 @@ export class SoftEnd {
       end: row && hasGround(row) ? 'shade' : '',
       frame: 0,
     };
-    veil.skin = end && `common/${end}_end.png`;
+    const isStain = end === 'page' && this.isOnHead(ground!, edge);
+    veil.skin = end && !isStain ? `common/${end}_end.png` : '';
     const [left, right] = ground && frame > 0 ? this.within(ground, frame, width) : [0, width];
     veil.pos(left, edge - veil.scaleY * height);
     veil.size(right - left, height);
+  }
+
+  /** Whether the list ends on the picture that lies on its page. */
+  private isOnHead({ parent }: Image, edge: number): boolean {
+    const picture = parent?.children.find((one) => one instanceof Image && head.test(one.skin));
+    if (!picture) return false;
+    const { y } = picture.globalToLocal(this.list.localToGlobal(new Point(0, edge)));
+    return y >= 0 && y < picture.height;
   }
 
   /** From where to where a list may be veiled that is as wide as its ground: the frame stays free. */
