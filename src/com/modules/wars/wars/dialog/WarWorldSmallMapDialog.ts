@@ -83,7 +83,8 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.camera.onMove = () => this.showArrows();
     this.showArrows();
     const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
-    this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
+    // Right on the picture: its lines pass behind the cities and their names.
+    this.frame = this.land.addChildAt(frameOf(seenWidth / mapRate, seenHeight / mapRate), 1);
     this.frame.visible = this.tipBox.visible = seenWidth > 0;
     const { x, y } = map.getSmallMapPos();
     this.camera.quickMoveTo(this.moveFrame(x / mapRate, y / mapRate));
