@@ -4,12 +4,11 @@ import { GameValues } from '#core/GameValues';
 import { LayerManager } from '#core/LayerManager';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { isFighting, isInSuspense, isTalking, isWatching, pageInFront } from '#core/sight';
+import { isFighting, isInSuspense, isReading, isTalking, pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { isPopUpShown } from '#ui/dialogs/comingUp/queue';
-import { isResultOpen } from '#ui/dialogs/comingUp/results';
 import { floatBy } from '#ui/dialogs/comingUp/whenFree';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -58,16 +57,10 @@ export class TitleDataCenter {
     const before = this.titles.find(({ id }) => id === title.id);
     this.lose(title);
     this.setTitleList([...this.titles, title]);
-    // The news would lie over what the player follows, or over a window that stands in the same place. Where he only looks
-    // on, such a window may come right after them: the end of the siege that has brought the title.
-    const isInTheWay = isElsewhere() || GameValues.isPlace(pageInFront());
+    // The news would lie over what the player follows, or over a window that stands in the same place.
+    const isInTheWay = isElsewhere() || (isReading() && GameValues.isPlace(pageInFront()));
     if (isInTheWay) this.tellLater(() => celebrate(title, before));
     else celebrate(title, before);
-  }
-
-  /** News about titles are told in the order in which they have come. */
-  get isTellingLater(): boolean {
-    return this.untold.length > 0;
   }
 
   /**
@@ -92,17 +85,15 @@ export class TitleDataCenter {
 
 /**
  * The player follows a fight, also one that is about to begin, a draw, a talk or a guide, or reads what has just come
- * up, such as a reward or how a siege has ended.
+ * up, such as a reward.
  */
 export const isElsewhere = () =>
   isFighting() ||
-  isWatching() ||
   LayerManager.currentMap !== null ||
   isInSuspense() ||
   isTalking() ||
   GuideMgr.ins.isGuideing ||
-  isPopUpShown() ||
-  isResultOpen();
+  isPopUpShown();
 
 /** Tells the player of a title, and what a new or higher one brings him: others may have won it for him. */
 function celebrate(title: p_title, before?: p_title): void {
