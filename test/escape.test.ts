@@ -8,7 +8,7 @@ import { dialogPages, openDialogs, PageOpener } from './screens/openPages.ts';
 const demo = useDemoWorld();
 const pages = dialogPages();
 
-test('Escape leaves every screen, or asks whether to, but for two that go on', async () => {
+test('Escape leaves every screen, or asks whether to, but for three that go on', async () => {
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();
   game.openCity();
@@ -33,6 +33,6 @@ test('Escape leaves every screen, or asks whether to, but for two that go on', a
     if (screen && topScreen() === screen) stuck.push(screen.name);
     opener.close();
   }
-  // Nobody plays without a name, and who has begun the quiz answers it: it counts the time.
-  expect(stuck.sort()).toEqual(['CreatePlayerDialog', 'ExamActAnswerDialog']);
+  // Nobody plays without a name, who has begun the quiz answers it, as it counts the time, and a story goes on line by line.
+  expect(stuck.sort()).toEqual(['CreatePlayerDialog', 'ExamActAnswerDialog', 'ScriptDialog']);
 });

@@ -57,7 +57,7 @@ export const emptyPlaces: Exceptions = {
 
 /** Messages that the client listens to and the demo server never sends, by the reason. */
 export const unsentMessages: Exceptions = {
-  'what only operators do: repairs, and the price of gold': ['m_system_error_toc', 'm_system_setting_toc'],
+  'what only operators do: the price of gold': ['m_system_setting_toc'],
   'answers to what no screen asks for': [
     'm_chat_get_goods_toc',
     'm_equip_recycle_toc',

@@ -43,7 +43,7 @@ function listed(list: unknown[]): [unknown, unknown][] {
 /** What only the client itself knows: what its player has seen and heard. */
 const own = new RegExp(
   [
-    '^(Peace|Visit|Waiting|Restless|GuideMgr|ChatDataCenter|ChatRoleInfoData|RedPointMgr|NewTipsMgr)\\b',
+    '^(Peace|Visit|Queue|Turns|Results|Notes|Restless|GuideMgr|ChatDataCenter|ChatRoleInfoData|RedPointMgr|NewTipsMgr)\\b',
     '^MenuDataCenter\\.(menu_icon_list|showIconList|tipPlaces)\\b',
     '^(WarDataCenter\\.(war_type|cityWar)|CsgdWarDataCenter\\.(warType|states\\.\\d+\\.isAnnounced)|CrossbaseDataCenter\\.nowIndexMap)\\b',
     // The server tells of cities and marches to those who look at them.
