@@ -97,37 +97,43 @@ function enter(player: Player, legion: Legion): Message[] {
 const mayJoin = ({ info }: Legion, { level, power }: { level: number; power: number }) =>
   level >= info.level_limit && power >= info.power_limit;
 
+/** Lets the player in at once, or notes that he has asked where the leaders decide. */
+function knock(
+  player: Player,
+  legion: Legion,
+  Answer: typeof m_family_join_toc | typeof m_family_transfer_join_toc,
+  comeIn: typeof enter,
+): Answers {
+  const { asked } = serverOf(player);
+  const { family_id, is_audit } = legion.info;
+  const answer = new Answer({ return_self: true, auto_join: !is_audit, family_id });
+  if (!is_audit) return [answer, ...comeIn(player, legion)];
+  if (!asked.includes(family_id)) asked.push(family_id);
+  return answer;
+}
+
 export function join(player: Player, familyId: number): Answers {
-  const { legions, asked, timesLeft, lastLeft } = serverOf(player);
+  const { legions, timesLeft, lastLeft } = serverOf(player);
   const legion = legions.find(({ info }) => info.family_id === familyId);
   if (legionFor(player)) return refusal('主公已有军团');
   if (!legion) return refusal('该军团已解散');
   if (legion.isFull) return refusal('该军团已满员');
   if (!mayJoin(legion, roleOf(player).attr)) return refusal('未达到入团条件');
   if (timesLeft > freeQuits && now() - lastLeft < day) return refusal('退出军团不久，暂时不能加入军团');
-  const auto_join = !legion.info.is_audit;
-  const answer = new m_family_join_toc({ return_self: true, auto_join, family_id: familyId });
-  if (auto_join) return [answer, ...enter(player, legion)];
-  if (!asked.includes(familyId)) asked.push(familyId);
-  return answer;
+  return knock(player, legion, m_family_join_toc, enter);
 }
 
 /** Takes the player straight from one legion to another. */
 export function transfer(player: Player, familyId: number): Answers {
-  const state = serverOf(player);
   const home = legionFor(player);
   const self = home?.member(player.id);
   if (!home || !self) return join(player, familyId);
-  const legion = state.legions.find(({ info }) => info.family_id === familyId);
+  const legion = serverOf(player).legions.find(({ info }) => info.family_id === familyId);
   if (self.family_title === FAMILY_TITLE_OWNER) return refusal('军团长无法转团');
   if (!legion || legion.isFull) return refusal('该军团已满员');
   if (!mayJoin(legion, roleOf(player).attr)) return refusal('未达到入团条件');
   if (movesOf(player).count >= movesPerDay) return refusal('今日次数已用完');
-  const auto_join = !legion.info.is_audit;
-  const answer = new m_family_transfer_join_toc({ return_self: true, auto_join, family_id: familyId });
-  if (auto_join) return [answer, ...move(player, legion)];
-  if (!state.asked.includes(familyId)) state.asked.push(familyId);
-  return answer;
+  return knock(player, legion, m_family_transfer_join_toc, move);
 }
 
 /** Lets the player change his legion, and counts it. */

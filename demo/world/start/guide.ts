@@ -150,17 +150,16 @@ const finishedBy = perPlayer(({ isNewcomer }) => new Set<number>(isNewcomer ? []
  * What some guides lead to, for players who have done it and left before the guide was over: it costs something the
  * second time, or can't be done again.
  */
-const isDone: Readonly<Record<number, (player: Player) => boolean>> = {
-  101003: (player) => !hasChoice(player),
-  [afterDecision]: hasZhaoYun,
-  101005: hasZhaoYun,
-  101006: (player) => campaignOf(player).pass > 0 && lineUpOf(player).includes(zhaoYunOf(player)?.hero_id ?? -1),
-  [firstTraining]: (player) => (zhaoYunOf(player)?.level ?? 1) > 1,
-};
+const isDone = new Map<number, (player: Player) => boolean>([
+  [101003, (player) => !hasChoice(player)],
+  [afterDecision, hasZhaoYun],
+  [101005, hasZhaoYun],
+  [101006, (player) => campaignOf(player).pass > 0 && lineUpOf(player).includes(zhaoYunOf(player)?.hero_id ?? -1)],
+  [firstTraining, (player) => (zhaoYunOf(player)?.level ?? 1) > 1],
+]);
 
 function passOverDone(player: Player): void {
-  const done = Object.keys(isDone).map(Number);
-  for (const guide of done) if (isDone[guide](player)) finishedBy(player).add(guide);
+  for (const [guide, holds] of isDone) if (holds(player)) finishedBy(player).add(guide);
 }
 
 /**
