@@ -4,6 +4,7 @@ import { LayerManager } from '#core/LayerManager';
 import type { p_kv } from '#core/net/sharedRecords';
 import { isFightGoingOn, isInSuspense, isTalking } from '#core/sight';
 import { engine } from '#engine/Engine';
+import { isResultOpen } from '../dialogs/comingUp/results.ts';
 import { tipsHooks } from '../tips/tipsHooks.ts';
 import { FlyFontVo } from './FlyFontVo.ts';
 
@@ -69,8 +70,8 @@ export class FlyTexts {
     const before = oldPower || tipsHooks.power._oldPower;
     const now = newPower || tipsHooks.power.current;
     if (before === 0 || before === now) return;
-    // Not over a fight, a draw or a talk: look again later, as the power may have changed further by then.
-    if (LayerManager.currentMap || isInSuspense() || isTalking()) {
+    // Not over a fight, its result, a draw or a talk: look again later, as the power may have changed further by then.
+    if (LayerManager.currentMap || isResultOpen() || isInSuspense() || isTalking()) {
       FlyTexts.forgetStale();
       if (now > before) engine.timer.once(lookAgainMs, FlyTexts, FlyTexts.showFlyPower);
       return;

@@ -36,7 +36,8 @@ export class TitleController extends BaseController {
   private wear(title: p_kv, text: string): void {
     if (DataCenter.user) DataCenter.user.base.title = title;
     // The player is busy, and the title itself may still wait to be celebrated: he is told of both later.
-    if (isElsewhere()) TitleDataCenter.instance.tellLater(() => TipsUtil.showTips(text));
+    const titles = TitleDataCenter.instance;
+    if (isElsewhere() || titles.isTellingLater) titles.tellLater(() => TipsUtil.showTips(text));
     else TipsUtil.showTips(text);
   }
 

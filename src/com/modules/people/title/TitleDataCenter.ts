@@ -4,11 +4,12 @@ import { GameValues } from '#core/GameValues';
 import { LayerManager } from '#core/LayerManager';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { isFighting, isInSuspense, isReading, isTalking, pageInFront } from '#core/sight';
+import { isFighting, isInSuspense, isReading, isTalking, isWatching, pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { isPopUpShown } from '#ui/dialogs/comingUp/queue';
+import { isResultOpen } from '#ui/dialogs/comingUp/results';
 import { floatBy } from '#ui/dialogs/comingUp/whenFree';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -63,6 +64,11 @@ export class TitleDataCenter {
     else celebrate(title, before);
   }
 
+  /** News about titles are told in the order in which they have come. */
+  get isTellingLater(): boolean {
+    return this.untold.length > 0;
+  }
+
   /**
    * Tells the player something when he has time for it, or else right before the power floats by that a title has
    * brought.
@@ -85,15 +91,17 @@ export class TitleDataCenter {
 
 /**
  * The player follows a fight, also one that is about to begin, a draw, a talk or a guide, or reads what has just come
- * up, such as a reward.
+ * up, such as a reward or how a siege has ended.
  */
 export const isElsewhere = () =>
   isFighting() ||
+  isWatching() ||
   LayerManager.currentMap !== null ||
   isInSuspense() ||
   isTalking() ||
   GuideMgr.ins.isGuideing ||
-  isPopUpShown();
+  isPopUpShown() ||
+  isResultOpen();
 
 /** Tells the player of a title, and what a new or higher one brings him: others may have won it for him. */
 function celebrate(title: p_title, before?: p_title): void {

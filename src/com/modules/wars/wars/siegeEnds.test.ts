@@ -15,6 +15,9 @@ import { BcConst } from '#modules/people/broadcast/BcConst';
 import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
 import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
+import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
+import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
+import { m_title_update_toc, p_title } from '#modules/people/title/titleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakes/fakeContent';
@@ -112,6 +115,31 @@ test('whoever taps on after the end of a siege gets what he has won there at onc
   game.stage.wait(600);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
 });
+
+test.each(['before', 'after'])(
+  'a title that comes right %s the end of a siege is celebrated when that is read',
+  (when) => {
+    const game = demo.enter();
+    watch(game);
+    const fight_over_time = roleState.serverTimeSeconds + 60;
+    game.server.push(new m_wars_camp_info_toc({ ...city, attack_family_name: '黄巾', lf_rest_num: 2, fight_over_time }));
+    const end = new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Taken });
+    if (when === 'after') game.server.push(end);
+    const title = new p_title({ id: 5, level: 1 });
+    game.server.push(new m_title_update_toc({ update_type: TitleDataCenter.UPDATE_TYPE_ADD, title }));
+    const changes = [new p_attr_kv({ key: 6, val: DataCenter.myPower + 1000 })];
+    game.server.push(new m_role_attr_change_toc({ changes }));
+    if (when === 'before') game.server.push(end);
+    const isCelebrated = () => game.texts.includes('获得新称号！');
+    const during = [100, 400, 1000, 2000].map((ms) => {
+      game.stage.wait(ms);
+      return isCelebrated();
+    });
+    game.tap(game.findAll(WarEndDialog)[0]);
+    game.stage.wait(1500);
+    expect([during, isCelebrated()]).toEqual([[false, false, false, false], true]);
+  },
+);
 
 test.each([
   [SiegeResult.Held, ''],
