@@ -42,7 +42,7 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
       this.shownum.text = state + StringUtil.numberToString(GameValues.gold(reward.num, reward.type_id));
     }
     this.imgMask.visible = !is_show_save;
-    this.imgIcon.visible = this.shownum.visible = is_show_save;
+    this.imgIcon.visible = this.shownum.visible = is_show_save && reward !== undefined;
   }
 
   /**

@@ -3,7 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Connection } from '#core/net/Connection';
-import { p_shop_item } from '#core/net/sharedRecords';
+import { p_item, p_shop_item } from '#core/net/sharedRecords';
 import { priceOfNext } from '#demo/world/events/activityShop';
 import { withBonus } from '#demo/world/shop/foreverPrivilege';
 import { shops } from '#demo/world/shop/shopStock';
@@ -15,6 +15,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { tipsHooks } from '#ui/tips/tipsHooks';
 import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
+import { ForeverPrivilegeInfoDialog } from './dialog/ForeverPrivilegeInfoDialog.ts';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from './ForeverPrivilegeDataCenter.ts';
 import { ForeverPrivilegeVo } from './ForeverPrivilegeVo.ts';
 import {
@@ -40,6 +41,20 @@ test('a privilege is bought, and gives what it has put aside until then', () => 
   game.tapOn('领 奖');
   expect(souls()).toBe(before + 800);
   expect(ForeverPrivilegeDataCenter.instance.readyCount).toBe(0);
+});
+
+test('what a privilege has put aside can be taken, however little is left of what has paid for it', () => {
+  const game = demo.enter();
+  const info = new p_forever_privilege({
+    privilege_id: ForeverPrivilegeVo.FOREVER_PRIVILEG_HERO,
+    status: 1,
+    cost_type: ItemConst.COST_GOLD,
+    price: DataCenter.myGold + 1,
+    acc_rewards: [new p_item({ type_id: ItemConst.COST_HERO_HUN, num: 100 })],
+  });
+  game.server.push(new m_forever_privilege_update_toc({ info }));
+  game.raise(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, { type: info.privilege_id });
+  expect(game.findAll(ForeverPrivilegeInfoDialog).map(({ btn }) => [btn.label, btn.gray])).toEqual([['领 奖', false]]);
 });
 
 test('a privilege promises what each use of its system brings', () => {

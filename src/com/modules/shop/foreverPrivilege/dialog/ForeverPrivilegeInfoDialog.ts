@@ -52,9 +52,9 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
     btn.label = isActivate ? '领 奖' : '';
     this.sourcesBtn.visible = this.leadsToSources;
     btn.centerX = this.leadsToSources ? -this.sourcesBtn.centerX! : 0;
-    UIUtil.setPayButtonUiByPriceType(btn, this.costImg, this.costTxt, data.cost_type, data.price);
+    // What a bought privilege has put aside is free, also to a player who has nothing left of what he paid with.
+    UIUtil.setPayButtonUiByPriceType(btn, this.costImg, this.costTxt, data.cost_type, isActivate ? 0 : data.price);
     this.costTxt.visible = !isActivate;
-    this.costImg.visible &&= !isActivate;
     this.markButton(btn, isReady);
   }
 
