@@ -255,9 +255,10 @@ test('on other days nothing calls to the hunt, and the player is told when it is
   const game = demo.enter();
   const isCalling = () => RedPointMgr.ins.getRedNum(PanelEventConstants.TREASURE, 1) > 0;
   expect(isCalling()).toBe(true);
+  openHunt(game);
   game.server.push(new m_activity_list_toc());
   game.stage.wait(100);
-  expect(isCalling()).toBe(false);
+  expect([isCalling(), game.findAll(TreasureDialog), game.texts.includes('活动已结束')]).toEqual([false, [], true]);
   game.raise(ModuleCommand.OPEN_TREASURE_DIALOG);
   expect(game.findAll(TreasureDialog)).toEqual([]);
   expect(game.texts).toContain('周一、周二、周三、周四、周五、周六、周日开启');

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
@@ -19,6 +20,7 @@ import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { activityHooks } from '#modules/start/mission/activityHooks';
 import { TreasureDialogUI } from '#res/treasure/TreasureDialogUI';
 import { showPayable } from '#ui/controls/showPayable';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
@@ -28,6 +30,7 @@ import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { tipsHooks } from '#ui/tips/tipsHooks';
+import { leaveEnded } from '../../activity/countDown.ts';
 import { showGains, tellGains } from '../showGains.ts';
 import { TreasureDataCenter } from '../TreasureDataCenter.ts';
 import type { m_hunt_run_toc, p_hunt_log } from '../treasureMessages.ts';
@@ -96,6 +99,10 @@ export class TreasureDialog extends TreasureDialogUI {
     this.addEventListener(ModuleCommand.TREASURE_HUNT_RUN, this, this.onDrawn);
     this.addEventListener(ModuleCommand.TREASURE_EFFECT_CONTINUE, this, () => {
       if (!this.isInSuspense) this.marquee.resume();
+    });
+    // A new day may have no hunt: the server would refuse each draw.
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
+      if (activityHooks.openOf(ActBigType.TREASURE).length === 0) leaveEnded(this);
     });
   }
 
