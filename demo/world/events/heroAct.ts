@@ -193,7 +193,7 @@ export const heroAct = feature()
         type_id: token,
         name: '聚贤令',
         icon: 'token_16',
-        desc: `用于名将招募，${latest}次内必得所选名将。`,
+        desc: `用于名将招募，每${latest}次内必得所选名将。`,
         get_path: `${wayToActivity.heroActShop}|${wayTo.campaign}`,
       },
       {

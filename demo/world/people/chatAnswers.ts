@@ -1,4 +1,5 @@
 /** How others answer the player, and what comes of it. */
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import type { m_chat_channel_toc, m_chat_channel_tos } from '#modules/people/chat/chatMessages';
@@ -48,8 +49,10 @@ function setOut(player: Player, channel: number, inviter: p_role_profile): void 
   const [start, end] = dice.pick(outings);
   inviters.delete(channel);
   talkOf(player).companion = { channel, who: inviter };
+  const call = answerOf(player, channel, inviter, start);
+  call.msg += `|link_去打首领_${id.RANDOM_BOSS}|`;
   coming.push(
-    { at: now() + 3, message: answerOf(player, channel, inviter, start), isAnswer: true },
+    { at: now() + 3, message: call, isAnswer: true },
     { at: now() + Math.round(dice.between(60, 80)), message: answerOf(player, channel, inviter, end) },
   );
 }
