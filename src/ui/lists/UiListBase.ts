@@ -88,6 +88,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   /** What tells the entries apart, where they keep their places. */
   private idOf: ((data: ItemOf<View>['data']) => unknown) | null = null;
   private isSortedNext = false;
+  /** Whether the server had answered all that the screen has asked for when the rows were last set. */
+  private isOrderTold = false;
 
   /** With a select method, `isSelectOne` selects the first of the first entries. */
   InitInfo(
@@ -117,9 +119,10 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   set array(values: readonly (ItemOf<View> | ItemOf<View>['data'])[]) {
     this.lateTaps.remember(this.rowsInSight);
     engine.later.add(this, this.fitPopUp);
-    const keepsPlaces = this.idOf && !isPageTurning && !this.isSortedNext;
+    const keepsPlaces = this.idOf && this.isOrderTold && !isPageTurning && !this.isSortedNext;
     const inOrder = keepsPlaces ? inPlaces(this.givenData, values, this.idOf!) : values;
     this.isSortedNext = false;
+    this.isOrderTold = this.idOf !== null && isTold(this.list);
     this._itemDataList.clear();
     inOrder.forEach((value, position) => {
       this._itemDataList.set(position, this.toItem(value, position));
@@ -133,7 +136,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
 
   /**
    * For rows that are sorted by whether they wait for the player: while he takes one after the other, each stays where it
-   * is. They are sorted anew as he turns the page, or opens it again.
+   * is. They are sorted anew as he turns the page, or opens it again and the server has told how they stand.
    */
   keepPlacesBy(idOf: (data: NonNullable<ItemOf<View>['data']>) => unknown): void {
     this.idOf = idOf;

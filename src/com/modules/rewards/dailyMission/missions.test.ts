@@ -21,6 +21,8 @@ import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { AchievementController } from '../achievement/AchievementController.ts';
 import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
 import { AchievementView } from '../achievement/AchievementView.ts';
+import { m_achievement_info_toc, m_achievement_info_tos } from '../achievement/achievementMessages.ts';
+import { AchievementItem } from '../achievement/view/AchievementItem.ts';
 import { VipMissionController } from '../vipMission/VipMissionController.ts';
 import { DailyMissionController } from './DailyMissionController.ts';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
@@ -182,6 +184,18 @@ test.each([
   const { instance: achievements } = AchievementDataCenter;
   achievements.setMissionList(list);
   expect(achievements.getMissionList().map(({ id }) => id)).toEqual(shown);
+});
+
+test('a reward that the server tells of only as the player comes stands first', () => {
+  const game = demo.enter();
+  const { instance: achievements } = AchievementDataCenter;
+  const known = achievements.getMissionList().map(({ id }) => mission(id, running));
+  achievements.setMissionList(known);
+  const mission_list = [...known.slice(0, -1), mission(known.at(-1)!.id, ready)];
+  game.server.answer(m_achievement_info_tos, () => new m_achievement_info_toc({ mission_list }));
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
+  game.tapOn('成就');
+  expect(game.findAll(AchievementItem)[0].btn.label).toBe('领 奖');
 });
 
 test('an achievement is news only once', () => {
