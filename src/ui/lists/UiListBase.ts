@@ -87,7 +87,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   private readonly lateTaps = new RowGuard();
   /** What tells the entries apart, where they keep their places. */
   private idOf: ((data: ItemOf<View>['data']) => unknown) | null = null;
-  private isSortedNext = false;
+  /** The player's press after which the rows come in their order until he presses again. */
+  private sortingPress = -1;
   /** Whether the server had answered all that the screen has asked for when the rows were last set. */
   private isOrderTold = false;
 
@@ -119,9 +120,9 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   set array(values: readonly (ItemOf<View> | ItemOf<View>['data'])[]) {
     this.lateTaps.remember(this.rowsInSight);
     engine.later.add(this, this.fitPopUp);
-    const keepsPlaces = this.idOf && this.isOrderTold && !isPageTurning && !this.isSortedNext;
+    const isSorted = isPageTurning || !this.isOrderTold || this.sortingPress === engine.pointer.releases;
+    const keepsPlaces = this.idOf && !isSorted;
     const inOrder = keepsPlaces ? inPlaces(this.givenData, values, this.idOf!) : values;
-    this.isSortedNext = false;
     this.isOrderTold = this.idOf !== null && isTold(this.list);
     this._itemDataList.clear();
     inOrder.forEach((value, position) => {
@@ -142,9 +143,12 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     this.idOf = idOf;
   }
 
-  /** Lets the next rows come in their order, as when the player has taken all at once: what is left to do comes first. */
+  /**
+   * Lets the rows come in their order until the player presses again, as when he has taken all at once: what is left to do
+   * comes first, however many messages tell of it.
+   */
   sortNext(): void {
-    this.isSortedNext = true;
+    this.sortingPress = engine.pointer.releases;
   }
 
   private get givenData(): ItemOf<View>['data'][] {

@@ -14,7 +14,7 @@ import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { LoginController } from '#modules/start/login/LoginController';
 import { MissionController } from '#modules/start/mission/MissionController';
-import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { m_simp_mission_fetch_tos, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { isReady } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
@@ -97,6 +97,21 @@ test('one press takes all rewards, also from the boxes that they open', () => {
   const areTaken = game.findAll(DailyMissionItem).map(({ btn }) => !btn.visible);
   expect(areTaken).toEqual(areTaken.toSorted());
   expect(new Set(areTaken).size).toBe(2);
+});
+
+test('whoever takes all rewards sees first what is left to do, also if the server tells of one after the other', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
+  const waiting = DailyMissionDataCenter.instance.getMissionList().filter(isReady);
+  game.server.answer(m_simp_mission_fetch_tos, () => []);
+  game.tapOn('一键领取');
+  for (const { id } of waiting) {
+    const news = { mission_type: MISSION_TYPE_DAILY, mission: mission(id, taken) };
+    game.server.push(new m_simp_mission_update_toc(news));
+    game.stage.wait(100);
+  }
+  const areTaken = game.findAll(DailyMissionItem).map(({ btn }) => !btn.visible);
+  expect([waiting.length > 1, areTaken]).toEqual([true, areTaken.toSorted()]);
 });
 
 test('a new day begins with its missions undone and its boxes closed', () => {
