@@ -10,6 +10,7 @@ import { roleOf } from '#demo/world/role';
 import { familyTrials } from '#demo/world/wars/trials';
 import { warMap } from '#demo/world/wars/warMap';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { Button } from '#engine/ui/Button';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
@@ -26,12 +27,14 @@ import { TiledMapVo } from '#world/TiledMapVo';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarAutoLineUpDialog } from '../warAuto/dialog/WarAutoLineUpDialog.ts';
 import { addTeam } from '../wars/editTeam.ts';
+import { hintAtHosting } from '../wars/hostingHint.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_fight_result_toc,
   m_wars_city_info_toc,
   m_wars_city_info_tos,
+  m_wars_role_auto_info_tos,
   m_wars_team_info_toc,
   m_wars_team_info_tos,
   m_wars_update_city_toc,
@@ -102,6 +105,21 @@ test('a legion takes its first city, and its members are rewarded', async () => 
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
   game.tapOn('一键领取');
   expect(trial().info!.can_fetch_list).toEqual([]);
+});
+
+test('whoever leads his teams through the trials is still shown on the same day that others can lead them in the wars', async () => {
+  const game = demo.enter();
+  WarState.of(warType).teams.hasFought = true;
+  await openMap(game);
+  game.stage.wait(5000);
+  expect(game.server.sent(m_wars_role_auto_info_tos).filter(({ war_type }) => war_type === warType)).toEqual([]);
+  game.closeDialogs();
+  const national = GameConst.MATCH_TYPE_WAR;
+  const button = new Button();
+  Object.assign(WarState.of(national).teams, { hasFought: true, list: [] });
+  hintAtHosting(button, national);
+  expect(button.getChildByName('HandEff')).not.toBeNull();
+  button.destroy();
 });
 
 test('what a siege has brought never covers the beginning of another fight, though the server tells of both at once', () => {

@@ -157,8 +157,8 @@ export class WarScreen {
     if (this.options.askForCities) this.options.askForCities();
     else war.m_wars_city_sm_list_tos_req(warType);
     war.m_wars_team_info_tos_req(type.teamsOf);
-    // Whether the server leads the teams, and what marches cost.
-    WarAutoDataCenter.of(warType).m_wars_role_auto_info_tos(type.teamsOf);
+    // Whether the server leads the teams, and what marches cost. It never leads them in a campaign.
+    if (!type.isCampaign) WarAutoDataCenter.of(warType).m_wars_role_auto_info_tos(type.teamsOf);
     this.map.openOn({
       dialog,
       host: dialog.container,
@@ -302,9 +302,10 @@ export class WarScreen {
     runDots(lbAutoTime, isHosted);
   }
 
-  /** Points to the hosting, but not before the map is there. */
+  /** Points to the hosting, but not before the map is there. Campaigns have none. */
   private hint(): void {
-    if (this.map.tiledMap) hintAtHosting(this.dialog.topGuanBtn, this.warType);
+    const { isCampaign } = WarState.of(this.warType).type;
+    if (this.map.tiledMap && !isCampaign) hintAtHosting(this.dialog.topGuanBtn, this.warType);
   }
 }
 
