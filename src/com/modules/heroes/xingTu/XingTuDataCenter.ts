@@ -129,6 +129,12 @@ export class XingTuDataCenter {
     return this.tuJianPingFen >= scoreOf(detail.dark) && hasAll(detail.costs);
   }
 
+  /** Whether any point of a chart can be lit. Those behind dark ones cost more than these, so they needn't be asked. */
+  private canLightIn(chapter: number): boolean {
+    const isNext = (point: StarPoint) => earlierThan(point).every(({ id }) => this.isXingTuPointAct(id));
+    return XingTuDataCenter.pointsOf(chapter).some((point) => isNext(point) && this.checkXingTuIsCanAct(point.id));
+  }
+
   /** What is left of the score of collection books. */
   get tuJianPingFen(): number {
     return this.xingtu_grade_ping_fen - this.spentScore;
@@ -136,7 +142,7 @@ export class XingTuDataCenter {
 
   updateRedPoint(): void {
     const marks = XingTuDataCenter.allCharts.map(({ chapter }) => {
-      const isRed = XingTuDataCenter.pointsOf(chapter).some(({ id }) => this.checkXingTuIsCanAct(id));
+      const isRed = this.canLightIn(chapter);
       RedPointMgr.ins.SetRedData(XING_TU, chapter, isRed);
       return isRed;
     });
