@@ -38,7 +38,7 @@ import {
   titleBar,
   titleWings,
 } from '#demo/art/panels';
-import { paperCamp, paperGarden, paperHills, paperTown } from '#demo/art/paperLands';
+import { paperCamp, paperGarden, paperHills, paperPeaks, paperTown } from '#demo/art/paperLands';
 import { redHare } from '#demo/art/people/horse';
 import { emptyFigure } from '#demo/art/people/portraits';
 import { hall, street } from '#demo/art/places';
@@ -237,6 +237,7 @@ export default [
     broadcast_icon: () => itemIcon({ kind: 'drum', size: 44 }),
     paper_camp: () => paperCamp(),
     paper_garden: () => paperGarden(),
+    paper_peaks: () => paperPeaks(),
     paper_town: () => paperTown(),
     'hero_{1-6}': (quality) => cardFrame({ quality }),
     item_shop_bg: () => paperPanel({ width: 214, height: 286 }),

@@ -8,7 +8,13 @@ type BoxAttributes = Parameters<typeof Box>[0];
 /** As wide as the frame of a sheet of paper. */
 const paperEdge = 12;
 
-/** Hills fill what lists leave free of a sheet that grows with the screen; on a low sheet they are lower. */
+/** How far up the hills reach before others rise behind them. */
+const hillsHeight = 280;
+
+/**
+ * Hills fill what lists leave free of a sheet that grows with the screen; on a low sheet they are lower. Higher ones have
+ * far peaks above them.
+ */
 export const Hills = (attributes: ImageAttributes) => (
   <Image
     part="hills"
@@ -19,7 +25,16 @@ export const Hills = (attributes: ImageAttributes) => (
     top={paperEdge}
     bottom={paperEdge}
     {...attributes}
-  />
+  >
+    <Image
+      skin="res/ui/common/paper_peaks.png"
+      sizeGrid={grids.peaks}
+      left={0}
+      right={0}
+      top={0}
+      bottom={hillsHeight}
+    />
+  </Image>
 );
 /** The same at the foot of a page that has no sheet, above the main menu or what else lies there. */
 export const PageHills = ({ top, bottom = 84 }: { top: number; bottom?: number }) => (

@@ -22,6 +22,7 @@ export const grids = {
   section: '0,76,0,76',
   /** Only the clear sky above the hills grows. */
   hills: '0,0,339,0',
+  peaks: '0,0,329,0',
   bubble: '20,24,30,44',
   speech: '40,24,14,14',
   namePlate: '10,18,10,18',
