@@ -56,8 +56,6 @@ export class WarDataCenter extends WarLegion {
   static readonly TITLE_REWARDS_TIME = 'title_rewards_time';
   static readonly WAR_RESET_DATA_WEEKEND = 'war_reset_data_weekend';
 
-  /** The war whose map was opened last. Requests that name no war are about this one. */
-  war_type: number = MATCH_TYPE_WAR;
   /** The city whose battlefield the player has left for a fight there; 0 for none. */
   cityId = 0;
   /** The war to which `cityId` belongs. */

@@ -152,7 +152,6 @@ export class WarScreen {
     dialog.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
     dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, dialog]);
     const { type } = WarState.of(warType);
-    if (!type.isCrossServer) war.war_type = warType;
     this.firstCity = cityId;
     if (this.options.askForCities) this.options.askForCities();
     else war.m_wars_city_sm_list_tos_req(warType);
