@@ -102,10 +102,10 @@ const armours: Readonly<Record<string, Garb>> = {
       belt(look.metal[2], look.accent),
     skirt: strips,
   },
-  // Cloth, and cords that cross on it
+  // Cords that cross on armour, and on the cloth of common soldiers
   cords: {
     chest: (look) =>
-      padded(look) +
+      (look.common ? padded : plated)(look) +
       line('M-36 10L38 62M38 10L-36 62', palette.ink, 14) +
       line('M-36 10L38 62M38 10L-36 62', look.accent, 8) +
       circle(1, 36, 10, vertical(...look.metal), outline(3)) +

@@ -97,10 +97,8 @@ export const horseSlots = (names: readonly string[]) => {
     Object.keys(hoofs)
       .filter((name) => name.endsWith(end))
       .map((name) => `horse${name}`);
-  const [behind, before] = [
-    ['cape', 'hair'],
-    names.filter((name) => !['cape', 'hair', 'legBack', 'legFront'].includes(name)),
-  ];
+  const behind = ['cape', 'carried', 'hair'];
+  const before = names.filter((name) => ![...behind, 'legBack', 'legFront'].includes(name));
   return [
     'ground',
     ...side('Far'),

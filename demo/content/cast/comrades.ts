@@ -1,5 +1,5 @@
 import type { Look } from '#demo/art/people/look';
-import { type Person, skins } from './dress.ts';
+import { hairs, type Person, skins } from './dress.ts';
 
 /** Soldiers without a name of their own are called by what they do. */
 export const isNameless = ({ nameless }: Person) => nameless === true;
@@ -8,23 +8,71 @@ export const isNameless = ({ nameless }: Person) => nameless === true;
 const toComrade = 10;
 
 /**
- * The faces of the second and the third soldier of a kind. Arms, clothes and build are the same, as players know the
- * kind by them.
+ * The second and the third soldier of a kind. Arms and colours are the same, as players know the kind by them; what
+ * else can differ does, as skin alone doesn't tell two men apart on the battle ground.
  */
 const faces: readonly Partial<Look>[] = [
-  { skin: skins.ruddy, brows: 'bushy', eyes: 'hooded', mark: 'none' },
-  { skin: skins.fair, brows: 'flat', eyes: 'narrow', mark: 'scar' },
+  {
+    skin: skins.ruddy,
+    hair: hairs.russet,
+    form: 'round',
+    brows: 'bushy',
+    eyes: 'hooded',
+    nose: 'broad',
+    mark: 'none',
+    feeling: 'bold',
+    build: 1.12,
+    stature: 0.95,
+  },
+  {
+    skin: skins.fair,
+    hair: hairs.grey,
+    form: 'gaunt',
+    brows: 'flat',
+    eyes: 'narrow',
+    nose: 'hooked',
+    mark: 'scar',
+    feeling: 'stern',
+    build: 0.93,
+    stature: 1.05,
+  },
 ];
+
+/** The beards of all three, by that of the first. */
+const beards: Readonly<Record<string, readonly [second: string, third: string]>> = {
+  full: ['handlebar', 'goatee'],
+  chops: ['boxed', 'moustache'],
+  none: ['boxed', 'wisps'],
+  wisps: ['full', 'goatee'],
+  handlebar: ['none', 'chops'],
+  goatee: ['none', 'long'],
+  stubble: ['chops', 'moustache'],
+  moustache: ['full', 'none'],
+  boxed: ['handlebar', 'wisps'],
+};
+
+/** What irregulars have on their heads, by the first man's. Regular soldiers all wear what they were given. */
+const hats: Readonly<Record<string, readonly [second: string, third: string]>> = {
+  turban: ['band', 'knot'],
+  knot: ['turban', 'band'],
+  straw: ['turban', 'knot'],
+  shaggy: ['band', 'straw'],
+  cone: ['turban', 'furcap'],
+  band: ['knot', 'turban'],
+};
 
 /** The other soldiers of the same kind; none for a person with a name. */
 export const comradesOf = (soldier: Person): Person[] =>
   isNameless(soldier)
-    ? faces.map((face, index) => ({
-        ...soldier,
-        id: soldier.id + toComrade * (index + 1),
-        likeness: soldier.id,
-        look: { ...soldier.look, ...face },
-      }))
+    ? faces.map((face, index) => {
+        const { hat = '', beard = '' } = soldier.look ?? {};
+        return {
+          ...soldier,
+          id: soldier.id + toComrade * (index + 1),
+          likeness: soldier.id,
+          look: { ...soldier.look, ...face, hat: hats[hat]?.[index] ?? hat, beard: beards[beard]?.[index] ?? beard },
+        };
+      })
     : [];
 
 /** All soldiers of the same kind that `all` has, the given one included. */
