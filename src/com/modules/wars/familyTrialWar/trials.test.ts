@@ -26,6 +26,7 @@ import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarAutoLineUpDialog } from '../warAuto/dialog/WarAutoLineUpDialog.ts';
+import { CityOrders } from '../wars/CityOrders.ts';
 import { addTeam } from '../wars/editTeam.ts';
 import { hintAtHosting } from '../wars/hostingHint.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
@@ -143,6 +144,13 @@ test('whoever has watched a city fall sees what it has brought, on the land of t
   });
   expect(game.findAll(FamilyTrialWarSceneDialog).map(({ visible }) => visible)).toEqual([true]);
   expect(game.texts.join()).toContain('部队攻城结束');
+});
+
+test('the battles of the trials can be watched before those of the national war', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  vi.spyOn(SystemAccess, 'isSysOpen').mockImplementation((system) => system !== PanelEventConstants.WAR);
+  expect(new CityOrders(WarState.of(warType).city(trial().target)!).watch()).toBe(true);
 });
 
 test('whoever fights in the trials has a place, which brings him by letter what is promised for it', async () => {

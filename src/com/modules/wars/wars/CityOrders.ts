@@ -98,12 +98,10 @@ export class CityOrders {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type, city_id, war_type });
   }
 
-  /** Whether a part of the war is open to the player yet. */
+  /** Whether a part of the war is open to the player yet. A campaign has no parts: it opens as a whole. */
   private isOpen(part: number): boolean {
-    return SystemAccess.isSysOpen(
-      this.war.type.isCrossServer ? this.war.type.panelEvent : PanelEventConstants.WAR,
-      part,
-    );
+    const { isCampaign, isCrossServer, panelEvent } = this.war.type;
+    return isCampaign || SystemAccess.isSysOpen(isCrossServer ? panelEvent : PanelEventConstants.WAR, part);
   }
 
   // ---- the whole legion ----
