@@ -12,6 +12,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { openWhenFree } from '#ui/dialogs/comingUp/turns';
 import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../wars/WorldSceneDataCenter.ts';
 import {
@@ -87,6 +88,11 @@ export class FamilyTrialWarController extends BaseController {
   // ---- the map ----
 
   private openMap(param: { city_id?: number } | null = null): void {
+    // News in the chat lead here even when the player has left his legion since.
+    if (DataCenter.myFamilyId <= 0) {
+      TipsUtil.showTips('加入军团,才能参加军团试炼');
+      return;
+    }
     LayerManager.makeRoomForPlace();
     this.openDialog(FamilyTrialWarSceneDialog, param, { isModal: false });
   }

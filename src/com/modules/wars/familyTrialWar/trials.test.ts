@@ -21,6 +21,7 @@ import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakes/fakeContent';
+import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -311,6 +312,18 @@ test('who leaves his legion is sent what he has helped it to', async () => {
   game.server.push(new m_role_family_change_toc({ family_id: home.info.family_id }));
   game.stage.wait(2000);
   expect([trial().taken, trial().info!.can_fetch_list]).toEqual([1, []]);
+});
+
+test('old news of the trials lead nobody there who has left his legion', () => {
+  const game = demo.enter();
+  game.server.push(new m_role_family_change_toc({ family_id: 0 }));
+  game.stage.wait(500);
+  HtmlLinkHandler.kinds.get('war_city')!([String(warType), '2']);
+  game.stage.wait(500);
+  expect([game.findAll(FamilyTrialWarSceneDialog), game.texts]).toEqual([
+    [],
+    expect.arrayContaining(['加入军团,才能参加军团试炼']),
+  ]);
 });
 
 test('the next chapter begins at the camp, with other cities', async () => {
