@@ -137,18 +137,12 @@ export const paperGarden = (): Svg =>
 export function paperPeaks(): Svg {
   const dice = random('peaks 3');
   const height = 330;
-  const ink = '#a08a68';
   const far = mountains(dice, width, height * 0.62, height * 0.5, 3, paperHill, 0.38);
   const near = mountains(dice, width, height * 0.86, height * 0.42, 4, '#86ab96', 0.55);
   const mist = (y: number, opacity: number) => mistBand(dice, width, y, palette.paper, opacity);
-  const geese = times(7, (index) => {
-    const [x, y] = [178 + Math.abs(index - 3) * 19, 64 + (index - 3) * 9];
-    return line(`M${x - 7} ${y - 4}Q${x - 2} ${y - 5} ${x} ${y}Q${x + 3} ${y - 6} ${x + 8} ${y - 6}`, ink, 1.8);
-  });
   return picture(
     width,
     height,
-    group(far + mist(height * 0.6, 0.8) + near + mist(height * 0.86, 0.9), '', 'opacity=".5"') +
-      group(geese, '', 'opacity=".5"'),
+    group(far + mist(height * 0.6, 0.8) + near + mist(height * 0.86, 0.9), '', 'opacity=".5"'),
   );
 }

@@ -47,8 +47,9 @@ export const StrongLvItem = (
 /** Topics on the left, the ways that serve the chosen one on the right. */
 export const StrongGoodsView = (
   <View {...page}>
-    <ListArea name="topicBox" left={0} top={0} bottom={0} width={230} />
+    {/* In this order the land at the foot of the sheet can be seen below the few ways, beside the topics. */}
     <ListArea name="wayBox" left={240} right={0} top={0} bottom={0} />
+    <ListArea name="topicBox" left={0} top={0} bottom={0} width={230} />
   </View>
 );
 
