@@ -88,7 +88,7 @@ export class FamilyTrialWarController extends BaseController {
   // ---- the map ----
 
   private openMap(param: { city_id?: number } | null = null): void {
-    // News in the chat lead here even when the player has left his legion since.
+    // He may have lost his legion while he watched a duel, which leads back here.
     if (DataCenter.myFamilyId <= 0) {
       TipsUtil.showTips('加入军团,才能参加军团试炼');
       return;

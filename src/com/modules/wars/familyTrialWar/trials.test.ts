@@ -21,7 +21,6 @@ import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakes/fakeContent';
-import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -314,11 +313,11 @@ test('who leaves his legion is sent what he has helped it to', async () => {
   expect([trial().taken, trial().info!.can_fetch_list]).toEqual([1, []]);
 });
 
-test('old news of the trials lead nobody there who has left his legion', () => {
+test('whoever loses his legion while he watches a duel doesn’t come back to the map of its trials', () => {
   const game = demo.enter();
   game.server.push(new m_role_family_change_toc({ family_id: 0 }));
   game.stage.wait(500);
-  HtmlLinkHandler.kinds.get('war_city')!([String(warType), '2']);
+  returnFromFight(warType);
   game.stage.wait(500);
   expect([game.findAll(FamilyTrialWarSceneDialog), game.texts]).toEqual([
     [],
