@@ -31,7 +31,7 @@ import { portraitUrl } from './view/FightDuoPingView.ts';
 
 /** The eyes need a moment, however fast the fight is. */
 const betweenActionsMs = 200;
-/** Whatever becomes of a skill, the fight goes on after this time. */
+/** Whatever becomes of a skill, the fight goes on so long after its last blow has begun. */
 const longestSkillMs = 4000;
 const afterHitMs = 200;
 /** Buffs that come before a skill have their own moment. */
@@ -194,7 +194,12 @@ export class BattleStage implements FightStage {
     const { scene } = this;
     const source = skill.src_actor_sn || step.src_actor_sn;
     const isAble = !this.state?.isDead(source);
-    const play = () => scene.casting.play(skill, step, isAble, (showMs) => this.onHit(showMs));
+    const listeners = {
+      // By then a portrait may have run over the screen, or another blow have been struck.
+      onBegin: () => this.rest(longestSkillMs),
+      onHit: (showMs: number) => this.onHit(showMs),
+    };
+    const play = () => scene.casting.play(skill, step, isAble, listeners);
     this.settle();
     // Whoever comes back to a fight has missed the first ones.
     this.coming.splice(0, this.coming.indexOf(skill) + 1);

@@ -21,6 +21,8 @@ export class SkillAttackVo {
   fightStep: p_fight_step | null = null;
   /** When its effects have played out, in play time. */
   endsAt = 0;
+  /** Told when its effects begin. */
+  onBegin: (() => void) | null = null;
   /**
    * Told when it reaches its target, with the ms of play time that its results take to be seen. Of several blows only the
    * last one tells: the others' results are seen while the skill still goes on.

@@ -27,6 +27,9 @@ const mostHidden = 90;
 /** How often to look whether the attackers are back in their places. */
 const homecomingMs = 50;
 
+/** Who wants to know how far a skill is. */
+type Listeners = Partial<Pick<SkillAttackVo, 'onBegin' | 'onHit'>>;
+
 /** Brings skills onto the stage: who acts on whom, in how many blows, and with what pomp. */
 export class SkillCasting {
   /** A portrait runs over the screen: nothing else begins meanwhile. */
@@ -43,7 +46,7 @@ export class SkillCasting {
    * Plays a skill of a record. Skills that only follow from others, and those of fighters who can't act any more, have
    * nothing but their results.
    */
-  play(skill: p_step_skill, step: p_fight_step, isAble: boolean, onHit: (showMs: number) => void): void {
+  play(skill: p_step_skill, step: p_fight_step, isAble: boolean, listeners: Listeners = {}): void {
     const { scene } = this;
     const skillInfo = isAble ? lookOf(skill) : null;
     const source = skill.src_actor_sn || step.src_actor_sn;
@@ -55,7 +58,7 @@ export class SkillCasting {
       fightStep: step,
       ...this.aimOf(skill, userRole),
     });
-    if (isAble && this.isSeen(skill)) cast.onHit = onHit;
+    if (isAble && this.isSeen(skill)) Object.assign(cast, listeners);
     if (skillInfo && userRole) this.perform(cast);
     else scene.landing.show(cast, 0);
   }

@@ -15,6 +15,7 @@ export class SkillMgr {
 
   /** It hits at once if it has no effects. */
   UserSkill(cast: SkillAttackVo): void {
+    cast.onBegin?.();
     const { otherTargetInfo: targets } = cast;
     if (targets.length === 0) {
       this.showEffects(cast);

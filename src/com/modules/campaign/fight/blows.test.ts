@@ -142,6 +142,27 @@ test('of a skill in several blows nobody goes back to his place before the last 
   expect(goBack).toHaveBeenCalled();
 });
 
+test('a great skill hits before the next blow, however long its portrait and its effects take', () => {
+  const { game, scene } = enter();
+  const { cfg_client_p6_skillCache: looks, cfg_client_p6_effectCache: effects } = ConfigManager;
+  const great = [...looks.values()].find(({ fulleffname, effect_id }) => fulleffname.length > 1 && effect_id)!;
+  const effect = effects.get(Number(great.effect_id.split('|').at(-1)))!;
+  const { delay } = effect;
+  effect.delay = 3 * second;
+  onTestFinished(() => void Object.assign(effect, { delay }));
+  const steps: Parameters<typeof round>[0] = [
+    [1, [skill(great.skill_id, [hurt(101, 100, 900)])]],
+    [2, [skill(1, [hurt(101, 100, 800)])]],
+  ];
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round(steps)])]);
+  const lives: number[] = [];
+  for (let passed = 0; passed < 15 * second; passed += 50) {
+    game.stage.wait(50);
+    lives.push(scene.findRole(101)?.hp ?? 0);
+  }
+  expect(lives.filter((life, index) => life !== lives[index - 1])).toEqual([1000, 900, 800]);
+});
+
 test('whom the end of the last round has hurt isn’t marked any more as the victors cheer', () => {
   const { game, scene } = enter();
   const record = fightOf([round([[1, []]], { end_events: [event({ skill_hurts: [hurt(101, 10, 990)] })] })]);

@@ -313,7 +313,7 @@ export class GuaJiMap extends GuaJiMapUI {
   /** Plays the blows; without sound if another screen is in front. */
   private strike(blows: readonly p_fight_step[]): void {
     this.stage.mapLayer.isMute = !isOnTop(this) || this.skirmishes > loudSkirmishes;
-    for (const blow of blows) for (const skill of blow.skills) this.stage.casting.play(skill, blow, true, () => {});
+    for (const blow of blows) for (const skill of blow.skills) this.stage.casting.play(skill, blow, true);
   }
 
   private reward(): void {

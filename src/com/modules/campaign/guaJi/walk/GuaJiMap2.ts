@@ -199,7 +199,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     const boss = stage.findRole(firstEnemy)!.data!;
     stage.mapLayer.isMute = !isOnTop(this);
     for (const blow of blowsOf([hero], [boss])) {
-      for (const skill of blow.skills) stage.casting.play(skill, blow, true, () => {});
+      for (const skill of blow.skills) stage.casting.play(skill, blow, true);
     }
   }
 

@@ -207,7 +207,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     });
     const skill = new p_step_skill({ skill_id: this.skillId, jump_actor_sn: to, skill_hurts });
     casting.settle();
-    casting.play(skill, new p_fight_step({ step: 1, src_actor_sn: from, skills: [skill] }), true, () => {});
+    casting.play(skill, new p_fight_step({ step: 1, src_actor_sn: from, skills: [skill] }), true);
     this.isMirror = !this.isMirror;
     this.castMs = shortestCastMs;
   }
