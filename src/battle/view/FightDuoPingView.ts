@@ -21,6 +21,21 @@ const nearest = 3;
 /** Living portraits stay longer. */
 const holdMs = { picture: 500, skeleton: 800 };
 
+/**
+ * Whoever has seen the portrait of a skill so many times since he opened the game knows it: from then on it only passes
+ * by, so that long evenings of fights keep their pace.
+ */
+const newTimes = 3;
+const knownPace = 1.7;
+const timesShown = new Map<number, number>();
+
+/** How much faster than a new one this portrait runs. */
+function paceOf(skillId: number): number {
+  const times = timesShown.get(skillId) ?? 0;
+  timesShown.set(skillId, times + 1);
+  return times < newTimes ? 1 : knownPace;
+}
+
 /** The picture behind a name in `fulleffname`, or behind the number of a skin. */
 export const portraitUrl = (name: string | number) =>
   `${UrlConfig.HERO_MODELS_PATH_2D}${String(name).toLowerCase().replace('.png', '')}.png`;
@@ -45,9 +60,10 @@ export class FightDuoPingView extends FightDuoPingViewUI {
     const isLiving = this.showPortrait(skill, user.data?.skin_id ?? 0);
     this.showBanner(skill.skill_id, side);
 
-    const step = time.real(stepMs);
-    const leave = time.real(leaveMs);
-    const hold = time.real(isLiving ? holdMs.skeleton : holdMs.picture);
+    const pace = paceOf(skill.skill_id);
+    const step = time.real(stepMs) / pace;
+    const leave = time.real(leaveMs) / pace;
+    const hold = time.real(isLiving ? holdMs.skeleton : holdMs.picture) / pace;
     const { moveBox, skillImg, heroImg } = this;
     moveBox.x = -screenWidth;
     heroImg.x = drift.from;
