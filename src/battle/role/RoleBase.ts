@@ -37,6 +37,8 @@ const signHeight = 40;
 const overHead = 18;
 /** How much of the height of somebody with a helmet that has horns or a plume is he himself. */
 const withoutPlume = 0.8;
+/** The plate of a leader's name is so high. It lies over his own hat rather than over whoever stands behind him. */
+const plateHeight = 36;
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
 const signOrder = 500;
 /** How far from his place a fighter still counts as standing there. */
@@ -229,11 +231,12 @@ export class RoleBase extends Sprite {
     const { headTop, bodyHeight, scaleSize } = this;
     const head = (headTop + dy) * scaleSize;
     // The name of whoever is tall lies over his horns or his plume, not over whoever stands behind him.
-    const top = Math.max(head * withoutPlume, Math.min(head, rowHeight()));
+    const room = rowHeight() - (this.bloodView.leaderPlate.visible ? plateHeight : 0);
+    const top = Math.max(head * withoutPlume, Math.min(head, room));
     const height = headTop > 0 ? top + overHead : (bodyHeight + 5 + dy) * scaleSize;
     // A long plume may reach up to the counters.
-    const room = this.birthPosY - this.scene.mapLayer.ceiling - overHead;
-    this.bloodView.pos(dx, -Math.min(height, room));
+    const highest = this.birthPosY - this.scene.mapLayer.ceiling - overHead;
+    this.bloodView.pos(dx, -Math.min(height, highest));
   }
 
   /** For looking at a model in other sizes. */

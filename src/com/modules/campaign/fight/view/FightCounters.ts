@@ -11,8 +11,8 @@ const popMs = 100;
 const shownMs = 800;
 /** Distance from the side of the screen, where the countdown of a divine weapon stands. */
 const edge = 130;
-/** Distances from the bottom of the screen, where nothing but grass is covered. */
-const rows = { combo: 258, total: 212 };
+/** Distances from the bottom of the screen: on the grass above the buttons, which they don't touch as they pop up. */
+const rows = { combo: 270, total: 224 };
 const size = { usual: 0.75, large: 1.1 };
 
 /** Turns the golden numbers red. */
