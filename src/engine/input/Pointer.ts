@@ -13,6 +13,8 @@ import { controlOf, restMs, TapSeries } from './TapSeries.ts';
  * precise than a finger.
  */
 const lateTaps = { ms: 500, reach: { finger: 120, mouse: 30 } };
+/** So long after the end of a talk everybody has seen that it is over, though he takes his time for each tap. */
+const storyTapsMs = 1500;
 /** Where nothing takes long. */
 const twoFramesMs = 34;
 
@@ -57,6 +59,8 @@ export class Pointer {
   endsTyping = false;
   /** The area in which taps are ignored, and until when: see `ignoreLateTaps`. */
   private late = { x: 0, y: 0, reach: 0, until: 0, calmMs: 0 };
+  /** Until when taps are ignored that are still meant for a story: see `endStory`. */
+  private storyUntil = 0;
 
   constructor(stage: Stage) {
     this.stage = stage;
@@ -178,6 +182,15 @@ export class Pointer {
     });
   }
 
+  /**
+   * To be called when something ends that has gone on with each tap anywhere, such as a talk or a result. The next tap
+   * in the same rhythm is still meant for it.
+   */
+  endStory(): void {
+    this.storyUntil = engine.clock.now() + storyTapsMs;
+    this.ignoreLateTaps();
+  }
+
   /** Whether the present tap may spend something: not if the player began to tap when something else lay there. */
   maySpend(kind: number, what: string, isOneOfMany = false): boolean {
     const isMeant = !this.isReleasing || this.isIdle || this.series.maySpend(kind, what, isOneOfMany);
@@ -233,7 +246,7 @@ export class Pointer {
 
   private isLateTap(x: number, y: number): boolean {
     const { late } = this;
-    if (!this.isDeafAt(x, y)) return false;
+    if (!this.isDeafAt(x, y)) return engine.clock.now() < this.storyUntil && this.series.hasLeftArea;
     late.until = Math.max(late.until, engine.clock.now() + late.calmMs);
     return true;
   }

@@ -128,3 +128,27 @@ test.each([
   play.tap(buy);
   expect(taps).toBe(isMeant ? 2 : 1);
 });
+
+test.each([
+  ['still in the rhythm of the talk', 'endStory', 700, 0],
+  ['after a rest', 'endStory', 1100, 1],
+  ['where a page has lain over the next thing to take', 'ignoreLateTaps', 700, 1],
+] as const)('a tap on what lay below, %s', (_when, end, pauseMs, opened) => {
+  let taps = 0;
+  play.stage.addChildAt(buy, 0);
+  buy.on('click', null, () => taps++);
+  const talk = new Dialog();
+  Object.assign(talk, { width: 720, height: 1280 });
+  talk.on('click', null, () => {
+    engine.pointer[end]();
+    talk.close();
+  });
+  talk.open(false);
+  play.wait(1000);
+  for (let tap = 0; tap < 2; tap++) {
+    engine.pointer.down(200, 140, 0, true);
+    engine.pointer.up(200, 140);
+    play.wait(pauseMs);
+  }
+  expect(taps).toBe(opened);
+});

@@ -23,6 +23,8 @@ export const counts = /[(（]?\d+\s*[/:]\s*\d+(:\d+)?[)）]?/g;
 interface Aim {
   readonly control: Sprite | null;
   readonly words: string;
+  /** The height of the control, which may be gone by the next tap. */
+  readonly height: number;
   /** The window in which it lies. */
   readonly window: Sprite | null;
 }
@@ -39,7 +41,7 @@ export class TapSeries {
   private lastAt = Number.NEGATIVE_INFINITY;
   private isHurried = false;
   private isFirst = true;
-  private first: Aim = { control: null, words: '', window: null };
+  private first: Aim = { control: null, words: '', height: 0, window: null };
   private now = this.first;
   /** One of the others has hit a window that lay over what the first one was for. */
   private wasCovered = false;
@@ -92,6 +94,11 @@ export class TapSeries {
     return this.goesOn && this.now.control !== this.first.control;
   }
 
+  /** Whether the player has begun where a tap anywhere does the same, and now hits something at which he hasn't aimed. */
+  get hasLeftArea(): boolean {
+    return this.goesOn && isArea(this.first) && !isArea(this.now);
+  }
+
   private goesOnAt(x: number, y: number): boolean {
     return engine.clock.now() - this.lastAt < restMs && Math.hypot(x - this.x, y - this.y) <= reach;
   }
@@ -110,8 +117,8 @@ export class TapSeries {
       return true;
     }
     const { first, now, wanted } = this;
-    // Large areas, such as stories that go on with each tap, are no buttons with a price.
-    if (!now.control || now.control.height > engine.stage.height / 2) return true;
+    // Areas are no buttons with a price.
+    if (!now.control || isArea(now)) return true;
     if (!this.saysTheSame || (this.wasCovered && !isOneOfMany)) return false;
     // The next pack may cost as much as the one before, but it is another one.
     if (wanted && /\d/.test(now.words)) return wanted.what === what;
@@ -125,10 +132,14 @@ export function controlOf(target: Sprite): Sprite | null {
   return pathOf(target).find((node) => node !== engine.stage && answers(node)) ?? null;
 }
 
+/** Whether a tap anywhere does the same there. */
+const isArea = ({ height }: Aim) => height > engine.stage.height / 2;
+
 function aimOf(target: Sprite): Aim {
   const control = controlOf(target);
   const window = pathOf(target).find(({ parent }) => parent === dialogs) ?? null;
-  return { control, words: control ? wordsOf(control).replace(counts, '') : '', window };
+  const words = control ? wordsOf(control).replace(counts, '') : '';
+  return { control, words, height: control?.height ?? 0, window };
 }
 
 function wordsOf(node: Sprite): string {

@@ -104,6 +104,7 @@ export function backToScreen(closeType: string | undefined, matchType: number, o
 
 /** To be called when a result closes: leads to where the fight was started, unless the player has chosen something else. */
 export function leaveFight(matchType: number, closeType?: string): void {
+  engine.pointer.endStory();
   if (LayerManager.runningFight(matchType)) {
     if (leadsOn(closeType)) FightKeeper.instance.checkFightClose(matchType);
     else {

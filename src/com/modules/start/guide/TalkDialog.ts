@@ -95,7 +95,7 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
   }
 
   override close(type?: string): void {
-    engine.pointer.ignoreLateTaps();
+    engine.pointer.endStory();
     super.close(type);
   }
 

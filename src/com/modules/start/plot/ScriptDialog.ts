@@ -76,7 +76,7 @@ export class ScriptDialog extends ScriptDialogUI {
   }
 
   override close(type?: string): void {
-    engine.pointer.ignoreLateTaps();
+    engine.pointer.endStory();
     super.close(type);
   }
 
