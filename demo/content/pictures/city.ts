@@ -30,7 +30,7 @@ export default [
     rank: () => building({ kind: 'stele', width: 300 }),
     jiuguan: () => building({ kind: 'tavern', width: 350 }),
     jishi: () => building({ kind: 'tent', width: 320 }),
-    qiao: () => building({ kind: 'pedlarsBridge', width: 380 }),
+    qiao: () => building({ kind: 'bridge', width: 380 }),
     majiu: () => building({ kind: 'stable', width: 340 }),
     immolate: () => building({ kind: 'altar', width: 340 }),
   }),

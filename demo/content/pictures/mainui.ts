@@ -1,4 +1,5 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { pedlarWithBoxes } from '#demo/art/buildings';
 import { barTrack, signButton } from '#demo/art/controls';
 import { itemIcon } from '#demo/art/items';
 import { word } from '#demo/art/lettering';
@@ -78,6 +79,7 @@ export default [
     icon_bg: () => shade(),
     time_bg: () => nightPanel({ width: 96, height: 22 }),
     row_arrow: () => picture(24, 12, shape('M0 0H24L12 12Z', palette.night)),
+    pedlar: () => pedlarWithBoxes(),
     clock: () => itemIcon({ kind: 'incense', size: 26 }),
     rebate_num: () => numberFont({ tone: 'red', height: 32, characters: '1234567890%', cell: 32 }),
     ic_ride: () => icon('horse', '坐骑'),

@@ -13,7 +13,7 @@ const roomForRebate = 4;
 /** The title stands above the rebate, or alone in the bubble. */
 const titleY = { above: 7, alone: 22 };
 
-/** The special packs on the city's bridge: the best rebate, and the time that is left. */
+/** The pedlar on the city's bridge with his special packs: the best rebate, and the time that is left. */
 export class MenuMissionShopView extends menu_mission_shopUI {
   /** Ends of the packs on offer in server seconds; 0 has no end. */
   private ends!: number[];
@@ -46,7 +46,7 @@ export class MenuMissionShopView extends menu_mission_shopUI {
     return this.ends.some((end) => end === 0 || end >= roleState.serverTimeSeconds);
   }
 
-  /** Shows how long packs are on offer, and hides the bubble when there are none. */
+  /** Shows how long packs are on offer. Without any, the pedlar doesn't come. */
   private countDown(): void {
     this.visible = this.isOffered && !GlobalConfig.is_ios_shenhe;
     const left = Math.max(0, ...this.ends) - roleState.serverTimeSeconds;

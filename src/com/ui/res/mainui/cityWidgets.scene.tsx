@@ -49,9 +49,10 @@ export const main_shop_sub_view = <Floors texts={['一楼商店', '二楼商店'
 
 export const mainRideStableView = <Floors texts={['坐骑马厩', '坐骑培养']} />;
 
-/** What is on offer on the bridge, for how long, and how much it saves. */
+/** The pedlar on the bridge with what he offers: for how long, and how much it saves. */
 export const menu_mission_shop = (
   <View width={190} height={78}>
+    <Image skin="mainui/pedlar.png" x={23} y={45} width={124} />
     <BubblePanel x={18} width={154} height={74} />
     <Image name="tipicon" skin="mainui/clock.png" x={24} y={8} size={22} visible={false} />
     <Label name="titleTxt" style="note" weight={700} align="center" x={28} y={7} width={134} />
