@@ -41,10 +41,11 @@ export default [
     'bg_nation_{1-4}': (nation) => nationCard({ nation, width: 320, height: 428 }),
   }),
   effects({
-    card_n: { kind: 'cell', color: hue(2), ...size(222, 298) },
-    card_r: { kind: 'cell', color: hue(3), ...size(222, 298) },
-    card_sr: { kind: 'cell', color: hue(4), ...size(222, 298) },
-    card_ssr: { kind: 'cell', color: hue(5), ...size(222, 298) },
+    // In the colours with which heroes of these grades come, as their cards have them.
+    card_n: { kind: 'cell', color: hue(3), ...size(222, 298) },
+    card_r: { kind: 'cell', color: hue(4), ...size(222, 298) },
+    card_sr: { kind: 'cell', color: hue(5), ...size(222, 298) },
+    card_ssr: { kind: 'cell', color: hue(6), ...size(222, 298) },
     lottery: size(500, 200),
     jiangjunfu: { kind: 'rays', ...size(220) },
     jiangjunfuheng: { kind: 'cell', ...size(150, 88) },
