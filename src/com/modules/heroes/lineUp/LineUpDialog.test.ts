@@ -137,6 +137,7 @@ test('the player sees what each change makes of the line-up’s power', () => {
 
 test.each([
   { whom: 'the last shield', career: Career.Guard, advice: null },
+  { whom: 'the last healer', career: Career.Healer, advice: null },
   { whom: 'the healer whom he was told to field', career: Career.Healer, advice: trainingBefore(healing.guide) },
 ])('whoever lines up the strongest by one button keeps $whom', ({ career, advice }) => {
   const { game, standing } = openLineUp();

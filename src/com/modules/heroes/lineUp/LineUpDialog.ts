@@ -57,8 +57,8 @@ interface FightOffer {
 /** Where a player has several teams, the place of the one to arrange. */
 export type LineUpParam = FightOffer | number;
 
-/** The career of those who take the blows for others. */
-const shieldCareer = 1;
+/** The careers of those who take the blows for others, and who heal them. */
+const carers = [1, 6];
 
 /** From this pass on, the trial tower is no place for a few heroes. */
 const hardTrialPass = 7;
@@ -265,7 +265,7 @@ export class LineUpDialog extends LineUpPanelUI {
 
   protected createHeroSelect(): LineUpHeroSelectView {
     const heroes = new LineUpHeroSelectView(this.draft);
-    heroes.needed = new Set([shieldCareer, ...careersAskedFor(this.lineUpType)]);
+    heroes.needed = new Set([...carers, ...careersAskedFor(this.lineUpType)]);
     return heroes;
   }
 
