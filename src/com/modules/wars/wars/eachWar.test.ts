@@ -533,6 +533,19 @@ test('a team that falls while the player looks on is the one to be revived', () 
   expect(order).toMatchObject({ war_type: national, team_id: [team.team_id] });
 });
 
+test('the sign over a fallen team leads to its revival from the list of teams, too', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
+  game.stage.wait(200);
+  const [team] = WarDataCenter.instance.my_teams;
+  const my_team = new p_war_my_team({ ...team!, status: WarCodes.WAR_TEAM_STATUS_DEAD });
+  game.server.push(new m_wars_team_update_toc({ war_type: national, my_team }));
+  game.stage.wait(50);
+  game.tapOn('复 活');
+  game.tapOn('复 活');
+  expect(game.findAll(WarHeroFuHuoDialog)).toHaveLength(1);
+});
+
 test('a finger that taps on revives those whom the player has chosen, and nobody else', () => {
   const game = demo.enter();
   WarDataCenter.instance.m_wars_team_info_tos_req(national);

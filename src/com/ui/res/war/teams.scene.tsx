@@ -108,6 +108,7 @@ export const WarTroopsRetireDialog = (
     <HBox centerX={0} bottom={52} gap={40}>
       <TextButton name="goCityBtn" label="前往城池" />
       <TextButton name="retireBtn" label="撤 回" tone="yellow" />
+      <TextButton name="reviveBtn" label="复 活" tone="yellow" />
     </HBox>
   </Popup>
 );

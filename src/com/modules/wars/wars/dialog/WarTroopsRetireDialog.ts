@@ -2,6 +2,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { WarTroopsRetireDialogUI } from '#res/war/WarTroopsRetireDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { cityOfTeam } from '../cityOfTeam.ts';
+import { canRevive, fallenTeams, reviveTeams } from '../fallenTeams.ts';
 import { recallTeam, showWarCity } from '../teamOrders.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
@@ -14,7 +15,7 @@ const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
 
 const heights = { withButtons: 400, plain: 290 };
 
-/** One of the player's teams: where it is, and the way back from the legion's camp. */
+/** One of the player's teams: where it is, and the ways back from the legion's camp and to life. */
 export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
   private given!: p_war_my_team;
   private warType!: number;
@@ -24,6 +25,7 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
     this.addOnClick(this, this.retireBtn, () => {
       if (recallTeam(this.warType, this.team)) this.close();
     });
+    this.addOnClick(this, this.reviveBtn, () => reviveTeams(this.warType, 0));
   }
 
   override onOpen({ data, war_type }: Team): void {
@@ -47,9 +49,12 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
       ? `撤回 ${camp} 的队伍`
       : WarDataCenter.instance.troopsStatusDesc(team, this.warType);
     if (team.status === WAR_TEAM_STATUS_DEAD) this.desc.innerHTML += '　复活后可再次出征';
-    this.retireBtn.visible = isInCamp;
-    this.goCityBtn.visible = this.cityId > 0;
-    this.fitHeight(isInCamp || this.goCityBtn.visible ? heights.withButtons : heights.plain);
+    const { goCityBtn, retireBtn, reviveBtn } = this;
+    retireBtn.visible = isInCamp;
+    reviveBtn.visible = canRevive(this.warType) && fallenTeams(this.warType, 0).includes(team);
+    goCityBtn.visible = this.cityId > 0;
+    const hasButtons = [goCityBtn, retireBtn, reviveBtn].some(({ visible }) => visible);
+    this.fitHeight(hasButtons ? heights.withButtons : heights.plain);
   }
 
   /**
