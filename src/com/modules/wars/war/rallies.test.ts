@@ -240,6 +240,20 @@ test('when the legion has rested after a rally, the place invites to the next on
   place.destroy();
 });
 
+test('the legion’s hall tells which of its rallies fight', () => {
+  const game = demo.enter();
+  const warrior = warriorOf(game.player);
+  const { war: land, teams } = warrior.nation;
+  const city = land.cities.get(wancheng)!;
+  land.storm(city, warrior.legion, teams.armies.slice(0, 1));
+  game.raise(ModuleCommand.OPEN_FAMILY_XUAN_ZHAN_DIALOG);
+  const secondsLeft = city.siege!.begins - land.now;
+  pass(secondsLeft);
+  game.server.push(...warrior.news());
+  game.stage.wait(1000 * (secondsLeft + 1));
+  expect(game.texts).toEqual(expect.arrayContaining(['宛城', '战斗中...']));
+});
+
 test('the orders for a rally stay under the finger while armies come', () => {
   const game = demo.enter();
   const { nation, legion } = warriorOf(game.player);

@@ -73,7 +73,8 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
   }
 
   private keep(): void {
-    const ids = this.kept.map(({ row }) => row!.uid);
+    // A roll may bring the same attribute twice.
+    const ids = [...new Set(this.kept.map(({ row }) => row!.uid))];
     if (ids.length === 0) TipsUtil.showTips('没有洗炼出更高级的属性');
     else FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.roll.kind_id, ShiftOperation.Keep, ids);
   }

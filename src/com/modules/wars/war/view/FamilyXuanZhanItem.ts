@@ -6,7 +6,8 @@ import { RallySlot } from './RallySlot.ts';
 export class FamilyXuanZhanItem extends RallySlot {
   protected override textOf(phase: RallyPhase, secondsLeft: number): string {
     if (phase === RallyPhase.Waiting) return '等待发动总攻';
-    return secondsLeft > 0 ? `${DateUtil.GetHMS(secondsLeft)}后开战` : '';
+    if (secondsLeft > 0) return `${DateUtil.GetHMS(secondsLeft)}后开战`;
+    return this.isFought ? '战斗中...' : '';
   }
 
   protected override restText(secondsLeft: number): string {

@@ -7,7 +7,8 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarXuanZhanItemUI } from '#res/war/WarXuanZhanItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { RallyPhase } from '../../wars/WarCodes.ts';
+import type { WarCityVO } from '../../wars/WarCityVO.ts';
+import { RallyPhase, WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { cityPicture } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -75,9 +76,18 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
     xzTimeTxt.text = maskImg.visible ? this.outcome + this.restText(secondsLeft) : '';
   }
 
+  private get city(): WarCityVO | undefined {
+    return WarState.of(GameConst.MATCH_TYPE_WAR).city(this.rally?.key ?? 0);
+  }
+
+  /** Whether the armies are fighting for the city. */
+  protected get isFought(): boolean {
+    return this.city?.status === WarCodes.CITY_STATUS_WAR;
+  }
+
   /** Whether the legion has taken the city, for players who have missed the end of the fight. */
   private get outcome(): string {
-    const city = WarState.of(GameConst.MATCH_TYPE_WAR).city(this.rally?.key ?? 0);
+    const { city } = this;
     if (!city) return '';
     return city.isMyFamily ? '已攻占\n' : '未能攻占\n';
   }
