@@ -96,7 +96,7 @@ export class TapSeries {
 
   /** Whether the player has begun where a tap anywhere does the same, and now hits something at which he hasn't aimed. */
   get hasLeftArea(): boolean {
-    return this.goesOn && isArea(this.first) && !isArea(this.now);
+    return this.goesOn && isArea(this.first) && this.now.control !== null && !isArea(this.now);
   }
 
   private goesOnAt(x: number, y: number): boolean {

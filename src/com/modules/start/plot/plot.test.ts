@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { Handler } from '#engine/core/Handler';
+import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import { useScenes } from '#test/screens/scenes';
 import { startStage, type TestStage } from '#test/testStage';
@@ -62,6 +63,27 @@ test('plots of one moment are told one after another', () => {
     ['一', '二', '三', null],
     [1, 2],
   ]);
+});
+
+test('the next tap after the last line opens nothing that lay below', () => {
+  const below = new Button();
+  below.size(200, 80).pos(400, 1180);
+  const opened = vi.fn();
+  below.on('click', null, opened);
+  play.stage.addChildAt(below, 0);
+  PlotDataCenter.instance.startMissionPlot(1, war, 2);
+  play.wait(1000);
+  expect(shownText()).toBe('一');
+  const tap = () => {
+    play.tapAt(500, 1210);
+    play.wait(700);
+  };
+  for (let lines = 0; shownPlot() && lines < 5; lines++) tap();
+  tap();
+  expect([shownPlot(), opened.mock.calls.length]).toEqual([null, 0]);
+  play.wait(500);
+  tap();
+  expect(opened).toHaveBeenCalledOnce();
 });
 
 test('what waits for a plot shows also when others close it', () => {
