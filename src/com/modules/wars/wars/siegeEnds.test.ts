@@ -122,7 +122,9 @@ test.each(['before', 'after'])(
     const game = demo.enter();
     watch(game);
     const fight_over_time = roleState.serverTimeSeconds + 60;
-    game.server.push(new m_wars_camp_info_toc({ ...city, attack_family_name: '黄巾', lf_rest_num: 2, fight_over_time }));
+    game.server.push(
+      new m_wars_camp_info_toc({ ...city, attack_family_name: '黄巾', lf_rest_num: 2, fight_over_time }),
+    );
     const end = new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Taken });
     if (when === 'after') game.server.push(end);
     const title = new p_title({ id: 5, level: 1 });
