@@ -93,7 +93,7 @@ export abstract class ListLayout {
   protected get linesSeen(): number {
     const { isVertical, gridSize, itemOffset, repeatX, repeatY } = this;
     const linesInPage = isVertical ? repeatY : repeatX;
-    const edges = isVertical ? gridSize.height + itemOffset.y : gridSize.width + itemOffset.x;
+    const edges = isVertical ? gridSize.height + 2 * itemOffset.y : gridSize.width + 2 * itemOffset.x;
     return Math.max(linesInPage + 1, Math.ceil((this.viewport + edges) / this.lineSize));
   }
 
@@ -111,9 +111,10 @@ export abstract class ListLayout {
 
   /** The first entry of the line that can be seen at a place of the way. */
   protected firstAt(way: number): number {
-    const { isVertical, padding, itemOffset } = this;
+    const { isVertical, padding, itemOffset, gridSize, lineSize } = this;
     const before = isVertical ? padding.top + itemOffset.y : padding.left + itemOffset.x;
-    return Math.max(0, Math.floor((way - before) / this.lineSize)) * this.perLine;
+    const gap = lineSize - (isVertical ? gridSize.height : gridSize.width);
+    return Math.max(0, Math.floor((way - before + gap) / lineSize)) * this.perLine;
   }
 
   protected place(view: Sprite, position: number): void {

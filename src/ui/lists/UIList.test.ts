@@ -99,6 +99,16 @@ test('a long list has views for what can be seen, and refills only what scrolls 
   expect([seen(), bar.value]).toEqual(['w0 w1 w2 w3 w4', 0]);
 });
 
+test('a line shows as soon as it comes into view, also while the list begins with a gap', () => {
+  const list = wordList();
+  list.SetRepeat(4, 1);
+  list.SetSpace(0, 50);
+  list.array = words(40);
+  bar.value = 120;
+  play.frame();
+  expect(seen()).toBe('w4 w5 w6 w7 w8 w9 w10 w11');
+});
+
 test('a tap selects what the player sees, once; blanks and refused entries stay unselected', () => {
   const list = wordList(onSelect);
   list.isFillGrid = true;
