@@ -533,16 +533,18 @@ test('a team that falls while the player looks on is the one to be revived', () 
   expect(order).toMatchObject({ war_type: national, team_id: [team.team_id] });
 });
 
-test('the sign over a fallen team leads to its revival from the list of teams, too', () => {
+test.for([
+  [ModuleCommand.OPEN_WAR_TROOPS_DIALOG, 2],
+  [ModuleCommand.OPEN_WAR_AUTO_DIALOG, 1],
+] as const)('the sign over a fallen team leads to its revival, also after %s', ([list, taps]) => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
+  game.raise(list);
   game.stage.wait(200);
   const [team] = WarDataCenter.instance.my_teams;
   const my_team = new p_war_my_team({ ...team!, status: WarCodes.WAR_TEAM_STATUS_DEAD });
   game.server.push(new m_wars_team_update_toc({ war_type: national, my_team }));
   game.stage.wait(50);
-  game.tapOn('复 活');
-  game.tapOn('复 活');
+  for (let tap = 0; tap < taps; tap++) game.tapOn('复 活');
   expect(game.findAll(WarHeroFuHuoDialog)).toHaveLength(1);
 });
 

@@ -16,6 +16,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../../wars/editTeam.ts';
+import { fallenTeams, reviveTeams } from '../../wars/fallenTeams.ts';
 import { refuseHosting, runDots } from '../../wars/hostingHint.ts';
 import { tellIfGreaterWar } from '../../wars/obstacles.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
@@ -135,6 +136,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
     this.teams.SetIndex(-1);
     if (!this.hosting.checkCanOp()) return;
     if (data === noTeam) addTeam(this.warType, index);
+    else if (fallenTeams(this.warType, 0).includes(data)) reviveTeams(this.warType, 0);
     else editTeam(this.warType, index);
   }
 
