@@ -30,9 +30,6 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     this.goods = UIList.SetUIList(this, this.boxItem, GoodsItem);
     this.goods.SetSpace(14, 14);
     this.goods.isBoxCenter = this.goods.isBoxVerticalCenter = true;
-    this.goods.parameter = ForeverPrivilegeDataCenter.instance.getListShowParamete(
-      ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN,
-    );
     this.showPrivileges();
   }
 
@@ -59,6 +56,9 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
   protected override Refresh(): void {
     const { idlePass, is_activity } = GuaJiDataCenter.instance;
     const found = numberList(idlePass?.quick_gains_show ?? '');
+    this.goods.parameter = ForeverPrivilegeDataCenter.instance.getListShowParamete(
+      ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN,
+    );
     this.goods.array = found.map((typeId) => GoodsVO.GetVoByTypeId(typeId, 0));
     this.showTimes();
     this.imgMark.visible = is_activity && !this.btn.gray;
