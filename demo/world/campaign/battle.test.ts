@@ -215,7 +215,9 @@ test('what is told of the men of a stronghold can be seen in the fight for it', 
       drilled.every((actor) =>
         rounds[0].start_events.some(({ add_buffs }) =>
           add_buffs.some(
-            ({ buff_type, actor_list }) => buff_type === Buff.Poise && actor_list.some(({ key }) => key === actor),
+            ({ buff_type, actor_list }) =>
+              (buff_type === Buff.Poise || buff_type === Buff.LeadersPoise) &&
+              actor_list.some(({ key }) => key === actor),
           ),
         ),
       ),

@@ -28,7 +28,7 @@ import { fightTalks } from '../start/chapterTalks.ts';
 import { zhaoYun } from '../start/guideSteps.ts';
 import { fieldingOf, leadTo, roomFor, showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { commanderAt, leaderOf } from './armies.ts';
-import { rescue, strongholds } from './chapterOne.ts';
+import { captains, rescue, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, levelAt, passesPerChapter, placesOnTheWay } from './chapters.ts';
 import { facesAt } from './garrisons.ts';
 import { findsAt, idleState, incomeOf, travelScore } from './idleRewards.ts';
@@ -198,7 +198,7 @@ export const campaign = feature()
   .sparseTable(tables.cfg_main_battle, passes)
   .table(tables.cfg_monster, [
     ...[...new Set(guards.flat())].map(follower),
-    ...[...new Set(passes.flatMap(({ id }) => leaderOf(id) ?? []))].map(leader),
+    ...[...new Set([...captains, ...passes.flatMap(({ id }) => leaderOf(id) ?? [])])].map(leader),
   ])
   .answer(m_main_battle_info_tos, (_, player) => tellProgress(player))
   .afterwards((player) => {

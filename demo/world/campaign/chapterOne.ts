@@ -45,6 +45,11 @@ interface Stronghold {
   readonly front: string;
   readonly back: string;
   readonly boss?: Sign;
+  /**
+   * Where no boss is, the man on whom the fight turns. He is larger than the others, so that the player sees whom to
+   * reach. Of several of his kind, it is the first.
+   */
+  readonly captain?: Sign;
   readonly might?: Partial<Record<Sign, Might>>;
   /** What the soldiers of this pass were drilled for, and the signs of those who were. */
   readonly custom?: Custom & { readonly of: string };
@@ -65,27 +70,39 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('断桥', 1, '盾刀· ·弓·'),
   stronghold('箭坡', 3, '盾枪· 弓·弓'),
   stronghold('符水滩', 5, '盾·刀 ·于·', { boss: '于', might: { 于: { life: 2.5 } } }),
+  // Who doesn't reach the healer has to beat everybody twice.
   stronghold('药棚', 5, '刀盾· 客医·', {
+    captain: '医',
     custom: { drill: 'hearten', of: '医', told: '医者一倒，众人手软。' },
+    might: {
+      刀: { life: 1.5, attack: 1.4 },
+      盾: { life: 1.5, attack: 1.4 },
+      客: { attack: 1.4 },
+      医: { life: 2, attack: 3 },
+    },
   }),
   stronghold('马蹄谷', 6, '骑刀枪 ·弓·', {
+    captain: '骑',
     custom: { drill: 'begin', of: '骑枪', told: '骑兵一开战就冲锋。' },
-    might: { 骑: { attack: 0.88 }, 枪: { attack: 0.88 } },
+    might: { 骑: { life: 2, attack: 0.95 }, 枪: { attack: 0.88 }, 刀: { life: 1.3 }, 弓: { attack: 1.2 } },
   }),
   stronghold('烟林', 7, '枪盾骑 ·符·', {
+    captain: '符',
     custom: { drill: 'begin', of: '符', told: '符师藏在烟里，开战先放火。' },
-    might: { 符: { attack: 0.55 } },
+    might: { 符: { attack: 0.55, life: 1.3 } },
   }),
   stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 3, attack: 1.3 } } }),
   stronghold('盾墙', 9, '刀盾刀 弓医·', {
+    captain: '医',
     custom: { drill: 'cover', of: '刀盾', told: '前排替后排挡刀，挡不住火。' },
-    might: { 刀: { life: 0.9 }, 盾: { life: 0.9 } },
+    might: { 刀: { attack: 1.12 }, 盾: { attack: 1.12 }, 弓: { attack: 1.12 }, 医: { life: 1.5, attack: 2 } },
   }),
   stronghold('符火台', 10, '盾刀盾 符马·', {
     boss: '马',
     might: { 马: { level: 13, life: 1.9, attack: 2.2 }, 符: { attack: 1.42 } },
   }),
   stronghold('空营', 11, '刀枪盾 客弓·', {
+    captain: '客',
     custom: { drill: 'begin', of: '客弓', told: '后排埋伏已久，开战先出手。' },
     might: { 客: { attack: 0.85 }, 弓: { attack: 0.85 } },
   }),
@@ -132,12 +149,15 @@ export const enduranceAt = (pass: number) => {
   return pass <= 12 ? 1.3 : 1.4;
 };
 
-const postsOf = ({ front, back, might, custom }: Stronghold) =>
-  [...front, ...back].flatMap((sign, place) => {
+function postsOf({ front, back, might, custom, captain }: Stronghold) {
+  const signs = [...front, ...back];
+  return signs.flatMap((sign, place) => {
     if (!(sign in foes)) return [];
     const drill = custom?.of.includes(sign) ? custom.drill : undefined;
-    return [{ place, person: foes[sign as Sign], might: might?.[sign as Sign] ?? {}, drill }];
+    const isCaptain = place === signs.indexOf(captain ?? '');
+    return [{ place, person: foes[sign as Sign], might: might?.[sign as Sign] ?? {}, drill, isCaptain }];
   });
+}
 const menOf = (stronghold: Stronghold): Person[] => postsOf(stronghold).map(({ person }) => person);
 
 /** The people who hold a pass, with their places. Soldiers of a kind change from pass to pass, but fight alike. */
@@ -146,6 +166,11 @@ export function holdersOf(stronghold: Stronghold) {
   const men = withOwnFaces(menOf(stronghold), met);
   return postsOf(stronghold).map((post, index) => ({ ...post, person: men[index] }));
 }
+
+/** All captains, with the faces that they have on their passes. */
+export const captains = strongholds.flatMap((stronghold) =>
+  holdersOf(stronghold).flatMap(({ person, isCaptain }) => (isCaptain ? person : [])),
+);
 
 /** The boss of a pass, if it has one. His fight begins with his introduction. */
 export const bossOf = (pass: number) => {

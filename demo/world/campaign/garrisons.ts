@@ -1,10 +1,11 @@
 import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
+import { bySpare } from '#modules/heroes/lineUp/guestPlace';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { isNameless, type Person, personWith, rebels, withOwnFaces } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
-import { Career, careerOf, firstStarOf } from '../fighters.ts';
+import { careerOf, firstStarOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { leaderId } from '../monsters.ts';
@@ -120,9 +121,10 @@ const lead = { life: 4, attack: 1.5 };
 function holdersWithArms(pass: number): Combatant[] {
   const stronghold = strongholds[pass - 1];
   if (stronghold) {
-    return holdersOf(stronghold).map(({ place, person, might, drill }) => ({
+    return holdersOf(stronghold).map(({ place, person, might, drill, isCaptain }) => ({
       ...guard(pass, place, person, might),
       drill,
+      guise: isCaptain ? leaderId(person) : undefined,
     }));
   }
   const resistance = resistanceAt(pass);
@@ -171,9 +173,8 @@ const isRescuer = ({ person }: Combatant) => person.id === rescue.hero;
 /** The hero who stays in camp if the rescuer finds no free place: the weakest, but a healer or a strategist last. */
 function restingAmong(fielded: readonly Combatant[]): Combatant | undefined {
   if (fielded.length < placeCount || fielded.some(isRescuer)) return undefined;
-  const isNeeded = ({ person }: Combatant) =>
-    Number(careerOf(person) === Career.Healer || careerOf(person) === Career.Strategist);
-  return [...fielded].sort((a, b) => isNeeded(a) - isNeeded(b) || a.attack * a.hp - b.attack * b.hp)[0];
+  const judge = ({ person, power = 0 }: Combatant) => ({ career: careerOf(person), power });
+  return [...fielded].sort((a, b) => bySpare(judge(a), judge(b)))[0];
 }
 
 /**
