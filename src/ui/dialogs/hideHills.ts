@@ -63,13 +63,16 @@ export function hillsBelow(lying: Sprite): Sprite | null {
   return ground?.name === 'hills' ? ground : (ground?.getChildByName('hills') ?? null);
 }
 
+/** The picture at the top of a page dissolves into the ground of that, and is none itself. */
+export const isHead = (one: Sprite): one is Image => one instanceof Image && /\/head\.png$/.test(one.skin);
+
 /** The picture on which something lies. */
 export function groundBelow(lying: Sprite): Image | null {
   const { parent } = lying;
   if (!parent) return null;
   if (parent instanceof Image) return parent;
   const lower = parent.children.slice(0, parent.getChildIndex(lying));
-  const ground = lower.findLast((one): one is Image => one instanceof Image && isUnder(one, lying));
+  const ground = lower.findLast((one): one is Image => one instanceof Image && !isHead(one) && isUnder(one, lying));
   return ground ?? groundBelow(parent);
 }
 

@@ -69,7 +69,8 @@ test('rows that go on below the picture at the top of a page have no veil there'
   play.stage.destroyChildren();
   const page = play.stage.addChild(new Box());
   page.addChild(new Image('dialogBg/bg1.jpg')).name = 'bgimg';
-  page.addChild(new Image('res/ui/hero/head.png')).size(side, side / 4);
+  // It reaches beyond the middle of the rows, whose ground is the page all the same.
+  page.addChild(new Image('res/ui/hero/head.png')).size(side, side * 0.6);
   const panel = page.addChild(new SoftPanel());
   panel.size(side, side);
   panel.addChild(new Box()).size(side, 8 * rowHeight);

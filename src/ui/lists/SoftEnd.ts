@@ -2,7 +2,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import type { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
-import { groundBelow, hasGround } from '../dialogs/hideHills.ts';
+import { groundBelow, hasGround, isHead } from '../dialogs/hideHills.ts';
 
 /** The pictures into which cut rows fade, by the picture on which the list lies, and how wide the frame of that is. */
 const grounds = [
@@ -12,8 +12,6 @@ const grounds = [
   { end: 'page', frame: 0, pictures: /\/dialogBg\/bg10?\.jpg$/ },
   { end: 'night', frame: 8, pictures: /\/content_bg\.png$/ },
 ];
-/** The picture at the top of a page: on it, a veil in the colour of the page would be a stain. */
-const head = /\/head\.png$/;
 const highest = 32;
 /** When so many pixels of a row are hidden, the veil is fully opaque. */
 const bearable = 10;
@@ -60,9 +58,9 @@ export class SoftEnd {
     veil.size(right - left, height);
   }
 
-  /** Whether the list ends on the picture that lies on its page. */
+  /** Whether the list ends on the picture at the top of its page: a veil in the colour of the page would be a stain. */
   private isOnHead({ parent }: Image, edge: number): boolean {
-    const picture = parent?.children.find((one) => one instanceof Image && head.test(one.skin));
+    const picture = parent?.children.find(isHead);
     if (!picture) return false;
     const { y } = picture.globalToLocal(this.list.localToGlobal(new Point(0, edge)));
     return y >= 0 && y < picture.height;
