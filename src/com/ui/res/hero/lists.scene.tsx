@@ -1,4 +1,4 @@
-import { Box, DropDown, Label, Page, TextButton, View } from '../kit.tsx';
+import { Box, DropDown, Label, Page, PageHills, TextButton, View } from '../kit.tsx';
 
 /** A full screen for one view. */
 export const HeroActListDialog = (
@@ -10,6 +10,9 @@ export const HeroActListDialog = (
 /** All heroes as cards, by nation and career. */
 const Gallery = (
   <>
+    <Box name="landBox" left={-22} right={-22} top={76} bottom={60} mouseThrough visible={false}>
+      <PageHills top={0} bottom={0} />
+    </Box>
     <Box name="nationBox" left={6} top={16} width={486} height={58} />
     <DropDown type="HeroCareerTypeSelectView" name="boxHeroCareer" width={158} right={4} top={20} />
     {/* Red points reach beyond the last column. */}

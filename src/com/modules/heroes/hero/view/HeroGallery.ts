@@ -27,6 +27,7 @@ type HeroType = ConfigManager.cfg_hero_base;
 
 /** The parts of a screen that the gallery lives in. */
 interface GalleryScreen extends BaseView {
+  readonly landBox: Box;
   readonly nationBox: Box;
   readonly boxHeroCareer: HeroCareerTypeSelectView;
   readonly galleryBox: Box;
@@ -45,6 +46,9 @@ const chipKinds: readonly number[] = [ItemConst.ITEM_KIND_HERO_CHIP, ItemConst.C
 
 /** Heroes of these nations are listed only once the player has them. */
 const hiddenNations: readonly number[] = [5, 6, 7];
+
+/** Where the cards leave less room, the land below them would be a mere strip. */
+const lowestLand = 160;
 
 /**
  * All heroes as cards, by nation and career: those that can be composed, the player's, and below a line the others. A
@@ -121,10 +125,20 @@ export class HeroGallery {
     this.guided = GuideConst.selectHeroId;
     const { currentNation: nation } = this;
     this.list.array = this.rows;
+    this.screen.callLater(this.showLand);
     const owned = heroes.getNationHeroNumber(nation);
     const all = heroes.getNationHeroAllNumber(nation);
     this.screen.numTxt.text = `数量：${owned}/${all}`;
   }
+
+  /** Few heroes leave room for the land at the foot of the page. */
+  private readonly showLand = (): void => {
+    const { landBox, galleryBox } = this.screen;
+    const last = this.list.array.at(-1);
+    const end = last?.isLayout === false ? Number.POSITIVE_INFINITY : (last?.bottom ?? 0);
+    landBox.visible = galleryBox.height - end >= lowestLand;
+    if (landBox.visible) landBox.top = galleryBox.y + end;
+  };
 
   // ---- rows ----
 
