@@ -111,6 +111,7 @@ export const strongholds: readonly Stronghold[] = [
     might: { 董: { level: 18, life: 5, attack: 1.4 }, 弓: { life: 1.4, attack: 1.5 }, 客: { attack: 1.5 } },
   }),
   stronghold('残碑', 12, '盾刀枪 弓·医', {
+    captain: '医',
     custom: { drill: 'cover', of: '盾刀', told: '盾后的人，由盾兵替他挨刀。' },
   }),
   stronghold('夜袭道', 13, '骑邓枪 鼓弓·', {
@@ -118,24 +119,44 @@ export const strongholds: readonly Stronghold[] = [
     might: { 邓: { level: 15, life: 2, attack: 2.45 }, 骑: { life: 1.2, attack: 1.4 }, 枪: { life: 1.2, attack: 1.4 } },
   }),
   stronghold('流民寨', 14, '刀盾刀 符符客', {
+    captain: '盾',
     custom: { drill: 'hearten', of: '盾', told: '力士一倒，众人手软。' },
+    might: { 盾: { life: 1.4, attack: 1.2 }, 刀: { attack: 1.2 } },
   }),
   stronghold('四世楼', 15, '盾刀盾 弓袁弓', { boss: '袁', might: { 袁: { level: 18, life: 3, attack: 1.3 } } }),
   stronghold('旧驿', 16, '刀枪刀 符医·', {
+    captain: '医',
     custom: { drill: 'hearten', of: '医', told: '医者一倒，众人手软。' },
+    might: { 医: { life: 1.5, attack: 2 }, 刀: { attack: 1.15 } },
   }),
   stronghold('风口', 16, '骑枪盾 ·鼓客', {
+    captain: '鼓',
     custom: { drill: 'begin', of: '鼓', told: '鼓声先起，人人奋勇。' },
   }),
   stronghold('灯阵', 17, '盾符刀 符医符'),
   stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.2, attack: 1.17 } } }),
   stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 3.9, attack: 2.1 } } }),
   stronghold('马道', 18, '骑刀枪 符医·', {
+    captain: '骑',
     custom: { drill: 'begin', of: '骑枪', told: '骑兵一开战就冲锋。' },
-    might: { 骑: { attack: 0.91 }, 枪: { attack: 0.91 } },
+    might: {
+      骑: { life: 1.8 },
+      枪: { life: 1.5, attack: 1.05 },
+      刀: { life: 1.4, attack: 1.2 },
+      符: { attack: 1.2 },
+      医: { life: 1.3, attack: 2 },
+    },
   }),
   stronghold('内城', 19, '刀骑盾 符符医', {
+    captain: '医',
     custom: { drill: 'cover', of: '刀盾', told: '前排替后排挡刀，挡不住火。' },
+    might: {
+      刀: { life: 1.5, attack: 1.2 },
+      骑: { life: 1.5, attack: 1.2 },
+      盾: { life: 1.5, attack: 1.2 },
+      符: { attack: 1.15 },
+      医: { life: 1.5, attack: 2 },
+    },
   }),
   stronghold('天灯台', 20, '盾刀盾 符张于', { boss: '张', might: { 张: { level: 24, life: 3 }, 于: { level: 22 } } }),
 ];
