@@ -135,7 +135,7 @@ const standing = (dialogue: string, line: number, matchType: number, { free = 0,
   param: [matchType, line, free, career].join('|'),
   dialogue,
 });
-const roomForRescuer = standing('请为援军空出一位，否则须有一人守营。', noteLine.room, campaign, { free: 1 });
+const roomForRescuer = standing('请为援军空出一位，否则标着“守营”的武将留下。', noteLine.room, campaign, { free: 1 });
 
 /** Steps of a guide that leave a note at the line-up for the fight, and the career that the note asks for. */
 const noting = (

@@ -15,7 +15,7 @@ import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { careersAskedFor } from '#modules/start/guide/standingAdvice';
+import { careersAskedFor, placesToLeaveFree } from '#modules/start/guide/standingAdvice';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { emphasize } from '#ui/controls/emphasize';
 import { allUnsaved, type Savable, type Unsaved } from '#ui/dialogs/unsaved';
@@ -25,6 +25,7 @@ import { tipsHooks } from '#ui/tips/tipsHooks';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { askAboutIdleHeroes } from './askAboutIdleHeroes.ts';
 import { CardSwap, othersAlpha } from './CardSwap.ts';
+import { guestPlaceIn } from './guestPlace.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { type Arrival, LineUpDraft, nowhere, placeCount } from './LineUpDraft.ts';
 import { LineUpHeroSelectView } from './LineUpHeroSelectView.ts';
@@ -304,10 +305,20 @@ export class LineUpDialog extends LineUpPanelUI {
   protected showLineUp(): void {
     const heroes = this.draft.heroIds.map((heroId) => this.findHero(heroId));
     this.formation.show(heroes);
+    this.markGuest(heroes);
     this.gains.show(heroes.filter((hero) => hero !== null));
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
     this.showSaved();
     showPower(this, this.powerOf(this.draft.heroIds), this.powerOf(this.found));
+  }
+
+  /** Marks where somebody will stand who comes to the player's help, or who makes room for him. */
+  private markGuest(heroes: readonly (p_hero | null)[]): void {
+    const guestPlace = placesToLeaveFree(this.lineUpType) > 0 ? guestPlaceIn(heroes) : nowhere;
+    for (const [place, card] of this.formation.cards.entries()) {
+      const words = heroes[place] ? '守营' : '援军';
+      card.mark(place === guestPlace ? words : '');
+    }
   }
 
   /** Where the screen stays open after saving, the button stands out while something isn't saved. */

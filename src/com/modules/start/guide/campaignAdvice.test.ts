@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import { UrlConfig } from '#core/UrlConfig';
 import { rescue } from '#demo/world/campaign/chapterOne';
+import { restingFor } from '#demo/world/campaign/garrisons';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { resistances } from '#demo/world/campaign/resistance';
 import { sightings } from '#demo/world/campaign/scouts';
@@ -17,6 +18,8 @@ import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMes
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { LineUpFoe } from '#modules/heroes/lineUp/view/LineUpFoe';
+import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
+import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
 import { p_title } from '#modules/people/title/titleMessages';
 import { useDemoWorld } from '#test/demoGame';
@@ -119,6 +122,31 @@ test.each([
   expect(isTold).toBe(type === GameConst.MATCH_TYPE_MAIN_BATTLE);
   game.tapOn('开始挑战');
   expect(game.texts.some((text) => text.includes('的武将，是否继续？'))).toBe(isAsked);
+});
+
+test('whoever lines up for a fight to which 关羽 comes sees whose place he takes, or which one is free', () => {
+  const game = demo.enter();
+  game.server.push(new m_guide_hint_toc({ guide_id: sightingOf(rescue.pass) }));
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [
+    GameConst.MATCH_TYPE_MAIN_BATTLE,
+    new Handler(null, () => {}),
+    null,
+    false,
+  ]);
+  const marked = () => game.findAll(LineUpHeroItem).filter(({ markBox }) => markBox.visible);
+  const [{ hero, markTxt }, ...others] = marked();
+  expect([markTxt.text, others]).toEqual(['守营', []]);
+  const standing = game.findAll(LineUpHeroItem).flatMap((card) => card.hero ?? []);
+  expect(hero!.type_id).toBe(
+    restingFor(
+      game.player,
+      standing.map(({ hero_id }) => hero_id),
+    )!.id,
+  );
+
+  const card = game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero === hero);
+  game.tap(card);
+  expect(marked().map((one) => [one.hero, one.markTxt.text])).toEqual([[null, '援军']]);
 });
 
 test('advice on the campaign waits for whoever looks after something else first', () => {

@@ -17,6 +17,9 @@ export const LineUpHeroItem = (
       height={26}
       gap={4}
     />
+    <NightBox name="markBox" centerX={0} bottom={30} width={72} height={30} visible={false}>
+      <Label name="markTxt" style="strong" color="gold" centerX={0} centerY={0} />
+    </NightBox>
   </View>
 );
 

@@ -35,6 +35,12 @@ export class LineUpHeroItem extends LineUpHeroItemUI {
     this.imgNation.skin = `${UrlConfig.COMMON_PATH}nation_${type.nation}.png`;
   }
 
+  /** Says at the hero's feet, or on his empty place, what will be there in the fight. */
+  mark(words: string): void {
+    this.markBox.visible = words !== '';
+    this.markTxt.text = words;
+  }
+
   /** Turns the figure to the left, as opponents stand. */
   faceLeft(): void {
     this.figure.isFlipX = true;
