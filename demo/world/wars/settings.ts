@@ -445,10 +445,7 @@ export const warSettings = feature()
         specialityHours.map((hour) => ({ weekday, hour, reward_1: hour === 20 ? cellOf(specialities[0]) : '' })),
       ),
   )
-  .table(tables.cfg_war_wield_time, [
-    { id: 1, start: 8, end: 14 },
-    { id: 2, start: 14, end: 24 },
-  ])
+  .table(tables.cfg_war_wield_time, [{ id: 1, start: 8, end: 24 }])
   .table(
     tables.cfg_war_bubble,
     bubbles.map((bubble, index) => ({ id: index + 1, ...bubble })),

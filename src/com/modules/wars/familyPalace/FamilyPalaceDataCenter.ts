@@ -103,6 +103,11 @@ export class FamilyPalaceDataCenter {
     return this.wieldInfo?.is_use ?? false;
   }
 
+  /** The hours of the day for a sacrifice, such as `8:00-24:00`. */
+  get wieldHours(): string {
+    return ConfigManager.cfg_war_wield_timeCache.map(({ start, end }) => `${start}:00-${end}:00`).join('、');
+  }
+
   /** Whether the player may sacrifice now. If not, he is told why. */
   isCanWield(): boolean {
     const refusal = this.wieldRefusal;

@@ -147,6 +147,15 @@ test('the emperor sacrifices for three cities, and a choice that he leaves is fo
   expect(palace().isUseWield()).toBe(false);
 });
 
+test('an emperor who comes at night reads when he can sacrifice', () => {
+  vi.setSystemTime(new Date(2026, 4, 6, 3));
+  const game = enterAsEmperor();
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_WIELD_DIALOG);
+  game.tapOn('点击选择城池');
+  expect(game.texts).toContain('不在祭祀时间');
+  expect(game.texts.join()).toContain('每日8:00-24:00');
+});
+
 test('what the emperor has paid for in the evening holds through the next day, whatever he chooses then', () => {
   vi.setSystemTime(new Date(2026, 4, 6, 22));
   const game = enterAsEmperor();

@@ -16,7 +16,7 @@ import {
 /** Three cities for which the emperor sacrifices. */
 export const FamilyPalaceWieldDialog = (
   <Popup title="祭 祀" height={640}>
-    <Label style="body" text="选择三座城池祭祀，其特产产量翻倍" centerX={0} top={96} />
+    <Label name="hintTxt" style="body" centerX={0} top={96} />
     <Box name="list" left={26} right={26} top={140} height={290} />
     <Amount icon="costIcon" amount="costTxt" size={44} name="costBox" centerX={0} top={456} gap={8} height={44} />
     <TextButton name="btn" tone="yellow" size="large" label="祭 祀" centerX={0} bottom={36} />

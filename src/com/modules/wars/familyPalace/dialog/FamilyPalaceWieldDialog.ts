@@ -21,6 +21,7 @@ export class FamilyPalaceWieldDialog extends FamilyPalaceWieldDialogUI {
 
   protected override initUI(): void {
     palace().cleanWieldCityIds();
+    this.hintTxt.text = `每日${palace().wieldHours}可为三座城池祭祀，其特产产量翻倍`;
     this.cities = UIList.SetUIList(this, this.list, FamilyPalaceSpecialityItem, this.choose, false);
     this.cities.SetSpace(9, 0);
     this.costIcon.skin = GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD).skin;
