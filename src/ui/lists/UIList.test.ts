@@ -380,29 +380,57 @@ test('cards share the height that they leave free, also after a change of the wi
   expect(heights()).toEqual([0, 100, 200]);
 });
 
-test('what is pulled aside within a row is so only for the entry that it belongs to', () => {
-  class Row extends WordCell {
-    readonly rewards = this.addChild(new HScrollBar());
-  }
-  const list = UIList.SetUIList(null, box, Row);
+/** A row with a strip of rewards. */
+class RewardRow extends WordCell {
+  readonly rewards = this.addChild(new HScrollBar());
+}
+
+/** Lists some entries, and pulls the rewards of all rows aside. Returns how far they are then. */
+function pullRewards(entries: readonly unknown[]): { list: UIList<RewardRow>; pulled: () => number[] } {
+  const list = UIList.SetUIList(null, box, RewardRow);
   list.SetRepeat(1, 2);
-  list.array = words(20);
+  list.array = entries as string[];
   play.frame();
-  const rewards = (box.content.children as Row[]).map((row) => row.rewards);
-  for (const strip of rewards) {
+  const strips = (box.content.children as RewardRow[]).map((row) => row.rewards);
+  for (const strip of strips) {
     strip.max = 300;
     strip.value = 90;
   }
+  return { list, pulled: () => strips.map(({ value }) => value) };
+}
+
+test('what is pulled aside within a row is so only for the entry that it belongs to', () => {
+  const { list, pulled } = pullRewards(words(20));
   list.refresh();
-  expect(rewards.map(({ value }) => value)).toEqual(rewards.map(() => 90));
+  expect(pulled()).toEqual(pulled().map(() => 90));
   const [first, ...others] = words(20);
   list.array = [first, ...others.reverse()];
   play.frame();
-  expect(rewards.map(({ value }) => value)).toEqual(rewards.map((_, row) => (row === 0 ? 90 : 0)));
+  expect(pulled()).toEqual(pulled().map((_, row) => (row === 0 ? 90 : 0)));
   list.ScrollTo(10);
   play.wait(100);
-  expect(rewards.map(({ value }) => value)).toEqual(rewards.map(() => 0));
+  expect(pulled()).toEqual(pulled().map(() => 0));
 });
+
+test.each([
+  ['with an id', (id: number) => ({ state: 0, id })],
+  ['of a table’s row', (place: number) => ({ row: words(20)[place], state: 0 })],
+])(
+  'until the page is turned, a record %s that is made anew leaves its row as the player has pulled it',
+  (_, recordOf) => {
+    const records = () => Array.from({ length: 20 }, (_, place) => recordOf(place));
+    const { list, pulled } = pullRewards(records());
+    const show = () => {
+      list.array = records() as never;
+    };
+    show();
+    play.frame();
+    expect(pulled()).toEqual(pulled().map(() => 90));
+    turnPage(show);
+    play.frame();
+    expect(pulled()).toEqual(pulled().map(() => 0));
+  },
+);
 
 test('the hills of a sheet of paper show below the rows of a list, not between them', () => {
   class Row extends WordCell {

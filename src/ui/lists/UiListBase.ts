@@ -132,7 +132,10 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     this.isReset = true;
     this.selectAtFirst();
     this.layOut();
-    if (isPageTurning) this.ScrollTo(0);
+    if (!isPageTurning) return;
+    this.ScrollTo(0);
+    // Another page may hold something else of the same things, such as the places of another ranking.
+    this.shownData.length = 0;
   }
 
   /**
@@ -414,10 +417,16 @@ function popUpGrowingWith(box: Sprite): BaseDialog | null {
   return isStretched && box.parent ? popUpGrowingWith(box.parent) : null;
 }
 
-/** The server's records are new ones with each answer. */
+/** The server's records are new ones with each answer, and those of screens with each drawing. */
 function isSameEntry(data: unknown, other: unknown): boolean {
-  const idOf = (entry: unknown) => (entry as { id?: unknown } | null | undefined)?.id;
-  return data === other || (idOf(data) !== undefined && idOf(data) === idOf(other));
+  const subject = subjectOf(data);
+  return data === other || (subject !== undefined && subject === subjectOf(other));
+}
+
+/** What an entry is about: its id, or else what it begins with, such as the row of a table. */
+function subjectOf(entry: unknown): unknown {
+  if (typeof entry !== 'object' || entry === null) return undefined;
+  return 'id' in entry ? entry.id : Object.values(entry)[0];
 }
 
 /** What the player has pulled aside within a row, such as its rewards, belonged to the entry that it showed before. */

@@ -109,14 +109,14 @@ export class BannerShopDialog extends BannerShopDialogUI {
     const [main, ...others] = GoodsVO.GetPItemToVos(pack.item_list);
     if (main) this.mainItem.SetData(main);
     this.rewards.array = others;
-    this.rewards.ScrollTo(0);
-    const wanted = others.findIndex(({ typeId }) => this.isWanted(typeId));
-    if (wanted >= 0) this.rewards.bringIntoView(wanted);
     this.btnBuy.label = isSoldOut(pack) ? '已售罄' : `${pack.price}元`;
     this.btnBuy.disabled = this.soldImg.visible = isSoldOut(pack);
     this.callLater(this.pointAtWanted);
-    if (this.shownId !== pack.item_id) this.slideIn();
+    if (this.shownId === pack.item_id) return;
     this.shownId = pack.item_id;
+    this.slideIn();
+    this.rewards.ScrollTo(0);
+    this.rewards.bringIntoView(Math.max(0, others.findIndex(({ typeId }) => this.isWanted(typeId))));
   }
 
   /** Lets the contents of another pack slide in from the right. */
