@@ -50,7 +50,7 @@ function setOut(player: Player, channel: number, inviter: p_role_profile): void 
   inviters.delete(channel);
   talkOf(player).companion = { channel, who: inviter };
   const call = answerOf(player, channel, inviter, start);
-  call.msg += `|link_去打首领_${id.RANDOM_BOSS}|`;
+  call.msg += ` |link_去打首领_${id.RANDOM_BOSS}|`;
   coming.push(
     { at: now() + 3, message: call, isAnswer: true },
     { at: now() + Math.round(dice.between(60, 80)), message: answerOf(player, channel, inviter, end) },
