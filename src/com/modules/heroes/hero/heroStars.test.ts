@@ -21,6 +21,7 @@ import {
 } from './heroMessages.ts';
 import { countOf, openInfo, reads } from './heroScreens.fixture.ts';
 import { HeroGainItem } from './view/HeroGainItem.ts';
+import { SkillItemWithDesc } from './view/SkillItemWithDesc.ts';
 
 const demo = useDemoWorld();
 
@@ -127,8 +128,9 @@ test('after a lost answer the page shows the hero’s new state, and heroes who 
 });
 
 test.each([
-  { place: 'on his skills', isOnSkills: true, taps: 2 },
-  { place: 'beside him', isOnSkills: false, taps: 1 },
+  { place: 'on the words below him', isBelow: true, isReading: false, taps: 1 },
+  { place: 'there, once the player reads about a skill,', isBelow: true, isReading: true, taps: 2 },
+  { place: 'beside him', isBelow: false, isReading: false, taps: 1 },
 ])('chips become a new hero, who is revealed; tap $taps $place closes the reveal', (tap) => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ALL_HERO_DIALOG);
@@ -142,9 +144,10 @@ test.each([
   // A tap so early was meant for what the hero covers, and closes nothing.
   game.stage.tapAt(360, 60);
   game.stage.wait(800);
+  if (tap.isReading) game.tap(game.findAll(SkillItemWithDesc)[1]);
   for (const shown of [1, 0].slice(-tap.taps)) {
     const [dialog] = game.findAll(HeroShowDialog);
-    if (tap.isOnSkills) game.tap(dialog.panel);
+    if (tap.isBelow) game.tap(dialog.panel);
     else game.stage.tapAt(360, 60);
     game.stage.wait(400);
     expect(game.findAll(HeroShowDialog)).toHaveLength(shown);

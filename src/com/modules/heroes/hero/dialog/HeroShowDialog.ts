@@ -92,7 +92,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private isPlaying = false;
   private isOver = false;
   private flewPower!: boolean;
-  private isWayOutShown = false;
+  /** Whether the player has chosen a skill to read about, so that his next tap beside it may be a slip. */
+  private isReading = false;
   /**
    * Whether the hero has joined without a draw, such as after a fight: the player may be reaching for something else
    * just then.
@@ -217,16 +218,15 @@ export class HeroShowDialog extends HeroShowDialogUI {
   }
 
   /**
-   * A player who taps on the skills may only want to read on. The first tap shows him where to close the dialog, and
-   * only the next one closes it.
+   * Below the hero, too, a tap goes on. Only a player who reads about the skills is first shown where to close the page.
    */
   private onClickInfo(): void {
-    if (this.isOver && this.isWayOutShown) this.close();
-    else if (this.isOver) this.showWayOut();
+    if (this.isReading) this.showWayOut();
+    else this.onClickSelf();
   }
 
   private showWayOut(): void {
-    this.isWayOutShown = true;
+    this.isReading = false;
     Tween.clearAll(this.lbClose);
     this.lbClose.alpha = 1;
     TweenUtil.onLight(this.lbClose, 1000);
@@ -261,7 +261,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
   }
 
   private onSelectDesc({ data: skillId }: UIListItemData<number>): void {
-    this.isWayOutShown = false;
+    // The first skill is chosen while the page still comes in.
+    this.isReading = this.isOver;
     this.skillDesc.innerHTML = SkillDataCenter.ins.getSkillDescHtml(skillId);
     this.panel.refresh();
   }
