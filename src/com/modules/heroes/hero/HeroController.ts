@@ -156,7 +156,7 @@ export class HeroController extends BaseController {
     if (!hero || shownElsewhere.includes(from_type) || hero_id !== HeroDataCenter.instance.select_hero_id) return;
     const changes = new FlyFontVo();
     changes.type = from_type;
-    changes.place = this.openedDialog(HeroInfoDialog)?.roomForGains ?? null;
+    Object.assign(changes, this.openedDialog(HeroInfoDialog)?.roomForGains);
     for (const [attrKey, { attrID }] of ConfigManager.cfg_fightAttrByKeyCache) {
       changes.setAttrVO(attrID, amountIn(fight, attrKey) - amountIn(hero.fight, attrKey));
     }

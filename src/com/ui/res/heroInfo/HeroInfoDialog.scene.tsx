@@ -68,7 +68,7 @@ export const HeroInfoDialog = (
     </Box>
 
     <Box name="footBox" left={22} right={22} bottom={24} height={566} mouseThrough>
-      <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={0} top={10} />
+      <TurnButtons names={['leftBtn', 'rightBtn']} size={64} edge={-6} top={6} />
       <Box name="powerBox" centerX={0} top={6} width={420} height={66}>
         <Image name="powerBgImg" skin="res/ui/guide/name_bg.png" {...fill} />
         <Label style="picture" fontSize={24} text="战力" left={78} centerY={0} />

@@ -81,8 +81,12 @@ const raisedSounds: Readonly<Record<number, number>> = {
 const growthIcons: Readonly<Record<number, string>> = { [TAB_LEVEL]: '2', [TAB_STAGE]: '3', [TAB_STAR]: '4' };
 const awakeningIcon = '5';
 
-const gainsAbove = { x: 360, y: 176 };
-const gainsBeside = { x: 170, y: 216 };
+const gainsAbove = { x: 360, y: 170 };
+/** On pages without his gear, the lines leave the hero's face free. */
+const besideFace = -190;
+
+/** So long after the last level that a hero has gained, the player may have done with him. */
+const nextHeroMs = 600;
 
 /** Many changes may come at once: the screen is drawn once for all of them. */
 const refreshDelay = 100;
@@ -242,6 +246,14 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     const sound = raisedSounds[upType];
     if (sound) GameSoundManager.instance.musicIdPlay(sound);
     this.refreshSoon();
+    this.timer.once(nextHeroMs, this, this.pointToNext);
+  }
+
+  /** Draws the player's eye to the arrow behind which another hero can gain levels: he needn't go back to the list. */
+  private pointToNext(): void {
+    const next = this.heroes[this.heroIndex + 1];
+    if (this.tab === TAB_LEVEL && next && HeroDataCenter.instance.IsCanLevelUpdate(next))
+      TweenUtil.toScaleAndRevert(this.rightBtn, 1.3, 200, 0);
   }
 
   // ---- pages ----
@@ -279,13 +291,10 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.showGrowth(hero);
   }
 
-  /**
-   * Where floating lines about the hero's gains begin, on the stage: above his head, or beside him on pages without his
-   * gear.
-   */
-  get roomForGains(): Point {
-    const { x, y } = this.sideBox.visible ? gainsAbove : gainsBeside;
-    return this.localToGlobal(new Point(x, y));
+  /** Where floating lines about the hero's gains begin, on the stage; and how far they stand beside their title. */
+  get roomForGains(): { place: Point; aside: number } {
+    const place = this.localToGlobal(new Point(gainsAbove.x, gainsAbove.y));
+    return { place, aside: this.sideBox.visible ? 0 : besideFace };
   }
 
   // ---- heroes in the temple ----
