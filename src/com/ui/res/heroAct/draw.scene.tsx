@@ -112,8 +112,8 @@ export const HeroActSubRankView = (
 export const HeroActSubRankItem = (
   <View width={276} height={48}>
     <Image skin="common2/content_bg.png" sizeGrid={grids.night} {...fill} alpha={0.6} />
-    <Label name="txtTitle" style="night" fontSize={18} left={8} centerY={0} maxWidth={92} />
-    <Label name="txtName" style="night" fontSize={18} left={104} centerY={0} maxWidth={92} />
-    <Label name="txtScore" style="night" fontSize={18} color="gold" right={8} centerY={0} maxWidth={70} />
+    <Label name="txtTitle" style="night" fontSize={18} left={8} centerY={0} maxWidth={110} />
+    <Label name="txtName" style="night" fontSize={18} left={76} centerY={0} />
+    <Label name="txtScore" style="night" fontSize={18} color="gold" right={8} centerY={0} maxWidth={64} />
   </View>
 );

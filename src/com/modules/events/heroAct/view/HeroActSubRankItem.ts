@@ -4,9 +4,13 @@ import { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { HeroActSubRankItemUI } from '#res/heroAct/HeroActSubRankItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
+/** Where the middle words begin, and how wide they may be: places of rewards are longer, and have no score. */
+const middle = { player: { left: 76, maxWidth: 126 }, reward: { left: 122, maxWidth: 146 } };
+
 /** A place of the race: who holds it, or what it brings. */
 export class HeroActSubRankItem extends HeroActSubRankItemUI {
   UpdateItem({ data }: UIListItemData<RankItemVO | ConfigManager.cfg_hero_act_rank>): void {
+    Object.assign(this.txtName, data instanceof RankItemVO ? middle.player : middle.reward);
     if (data instanceof RankItemVO) {
       this.txtTitle.text = `第${data.order_id}名`;
       this.txtName.text = data.role_name;

@@ -10,6 +10,9 @@ import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 import { MasterEquipManager } from '../MasterEquipManager.ts';
 import { MasterComposeItem } from '../view/equip/MasterComposeItem.ts';
 
+/** How wide the row of pieces may be: more of them are shown smaller. */
+const rowWidth = 600;
+
 /** Turns a piece, worn or in the bag, into the next better one. Stays open until the server has answered. */
 export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
   private composeVo: RoleEquipComposeVo | null = null;
@@ -64,6 +67,7 @@ export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
       left.set(typeId, Math.max(0, held - need));
     }
     this.target.showTarget(composeVo.target_id);
+    this.composeBox.scale(Math.min(1, rowWidth / this.composeBox.width));
   }
 
   /** Adds a cell for material: some pieces take more than the scene has cells for. */
