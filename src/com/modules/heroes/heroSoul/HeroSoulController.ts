@@ -76,22 +76,22 @@ export class HeroSoulController extends BaseController {
   }
 
   private onDone(answer: m_hero_soul2_op_toc): void {
-    const { op_type, slot, temp_skill_id } = answer;
-    if (temp_skill_id > 0 && !doings.isAnswer) {
-      this.keepForLater(answer);
+    const { op_type } = answer;
+    const source = sourceOfOffer(answer);
+    if (source && !doings.isAnswer) {
+      this.keepForLater(answer, source);
       return;
     }
     if (op_type === EHeroSoulOptionType.xilianConfirm) HeroSoulDataCenter.instance.endDrawn();
     const success = op_type === EHeroSoulOptionType.unlock ? this.unlockText(answer) : successes[op_type];
     if (success) TipsUtil.showTips(success);
-    if (op_type === EHeroSoulOptionType.upStar && slot !== lastingSlot && temp_skill_id > 0) this.offered = answer;
-    if (op_type === EHeroSoulOptionType.xilian) this.offerSkill(answer, SkillSource.washing);
+    if (source === SkillSource.star) this.offered = answer;
+    if (source === SkillSource.washing) this.offerSkill(answer, source);
     this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, answer);
   }
 
   /** The player has gone elsewhere since he has drawn the skill: the screen of the soul will offer it to him. */
-  private keepForLater({ op_type, hero_id, slot, temp_skill_id: skill_id }: m_hero_soul2_op_toc): void {
-    const type = op_type === EHeroSoulOptionType.xilian ? SkillSource.washing : SkillSource.star;
+  private keepForLater({ hero_id, slot, temp_skill_id: skill_id }: m_hero_soul2_op_toc, type: number): void {
     HeroSoulDataCenter.instance.keepDrawn({ hero_id, slot, skill_id, type }, false);
     this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, new m_hero_soul2_op_toc());
   }
@@ -145,4 +145,11 @@ export class HeroSoulController extends BaseController {
     const attributes = HeroSoulDataCenter.instance.computeAttrsByHeroId(hero_id);
     TipsUtil.showCommonAttrTips([...attributes.values()], '战魂属性');
   }
+}
+
+/** Where the skill comes from that an answer offers; null if it offers none. The first soul keeps its own. */
+function sourceOfOffer({ op_type, slot, temp_skill_id }: m_hero_soul2_op_toc): number | null {
+  if (temp_skill_id <= 0) return null;
+  if (op_type === EHeroSoulOptionType.xilian) return SkillSource.washing;
+  return op_type === EHeroSoulOptionType.upStar && slot !== lastingSlot ? SkillSource.star : null;
 }

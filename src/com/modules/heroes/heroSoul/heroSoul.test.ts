@@ -232,6 +232,15 @@ test('a skill that comes with a star is shown beside the new star', () => {
   expect(game.texts).not.toContain('洗炼结果');
 });
 
+test('the first soul is offered no other skill, though the answer about its star names one and comes late', () => {
+  const game = demo.enter();
+  const { upStar: op_type } = EHeroSoulOptionType;
+  game.server.push(new m_hero_soul2_op_toc({ op_type, hero_id: 1, slot: 1, temp_skill_id: 900_003 }));
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 1), own]);
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('不替换');
+});
+
 test('souls in the bag lead to those of the heroes', () => {
   const game = demo.enter();
   const goods = GoodsVO.GetVoByGoods(new p_goods({ id: 7, type_id: 20210001, num: 1 }));
