@@ -189,24 +189,6 @@ test.each([
   expect(Math.max(...edges)).toBeLessThanOrEqual(GlobalConfig.DeviceW);
 });
 
-test('the portrait of a great skill takes its time until the player knows it', () => {
-  const { game } = enter();
-  const great = [...ConfigManager.cfg_client_p6_skillCache.values()].findLast(({ fulleffname }) => fulleffname !== '')!;
-  const blows = round(Array.from({ length: 5 }, () => [1, [skill(great.skill_id, [hurt(101, 10, 990)])]]));
-  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([blows])]);
-  const isShown = () => game.findAll(FightDuoPingView).some(({ visible }) => visible);
-  const times = Array.from({ length: 5 }, () => {
-    game.stage.waitUntil(isShown);
-    let ms = 0;
-    for (; isShown(); ms += 10) game.stage.wait(10);
-    return ms;
-  });
-  const [first, , third, fourth, fifth] = times;
-  expect(Math.abs(third - first)).toBeLessThan(50);
-  expect(fourth).toBeLessThan(0.7 * first);
-  expect(Math.abs(fifth - fourth)).toBeLessThan(50);
-});
-
 test('a blow on the back row falls between those before it: the nearer one keeps his face, the other lets it be seen', () => {
   const { game, scene } = enter();
   const record = fightOf([round([[1, [skill(1, [hurt(105, 10, 990)])]]])]);

@@ -20,7 +20,7 @@ export function excessOf(count: number, mostRows: number): number {
   return (rows - usual.rows) * usual.height;
 }
 
-/** Rewards in rows of four at most, which pop up one after another. */
+/** Rewards in rows of four, which pop up one after another. */
 export class CommonRewardList extends CommonRewardListUI {
   private rewards!: RevealedReward[];
   private next!: number;
@@ -61,18 +61,15 @@ export class CommonRewardList extends CommonRewardListUI {
     return look?.show_tip1 ? { ...look, show_tip1: isLast } : look;
   }
 
-  /** The rows are about as long as each other, and stand in the middle: nothing is left alone below a full one. */
+  /** A single row stands in the middle. */
   private putInRow(reward: RevealedReward, index: number): void {
     const { width, height } = this.rewardPanel;
     const { length } = this.rewards;
-    const rows = Math.ceil(length / columns);
-    const most = Math.ceil(length / rows);
-    const row = Math.floor(index / most);
-    const count = Math.min(most, length - row * most);
     const step = cell.width + cell.gap;
-    const left = (width - count * step + cell.gap + cell.width) / 2;
-    const top = rows === 1 ? height / 2 : firstRow;
-    reward.pos(left + (index % most) * step, top + row * (cell.height + cell.gap));
+    const isOneRow = length <= columns;
+    const left = isOneRow ? (width - length * step + cell.gap + cell.width) / 2 : firstRow;
+    const top = isOneRow ? height / 2 : firstRow;
+    reward.pos(left + (index % columns) * step, top + Math.floor(index / columns) * (cell.height + cell.gap));
     this.rewardPanel.addChild(reward);
   }
 
