@@ -16,8 +16,8 @@ export function listRallies(screen: BaseDialog | BaseView, box: Box, slot: new (
   const rallies = UIList.SetUIList(screen, box, slot);
   rallies.SetRepeat(slots, 1);
   rallies.SetSpace(space);
+  // Before the server has answered, no place looks free.
   rallies.isFillGrid = true;
-  rallies.array = [];
   screen.addEventListener(ModuleCommand.WAR_ASSEMBLE_LIST, screen, ({ list }: m_war_assemble_list_toc) => {
     rallies.array = list;
   });

@@ -229,6 +229,15 @@ test.each([true, false])('free places for rallies invite those who may call one:
   expect(invitations.length > 0).toBe(isLeader);
 });
 
+test('no place for a rally looks free before the server has told which ones are taken', () => {
+  const game = demo.enter();
+  game.server.delayMs = 700;
+  game.raise(ModuleCommand.OPEN_FAMILY_XUAN_ZHAN_DIALOG);
+  expect(game.findAll(FamilyXuanZhanItem)).toEqual([]);
+  game.stage.wait(1000);
+  expect(game.findAll(FamilyXuanZhanItem)).toHaveLength(3);
+});
+
 test('when the legion has rested after a rally, the place invites to the next one', () => {
   const game = demo.enter();
   const place = game.stage.stage.addChild(new FamilyXuanZhanItem());

@@ -17,7 +17,7 @@ const markCount = 7;
 const tabSkin = 'familyRankActivity/bg_2.png';
 const { FAMILY_RANK_ACTIVITY } = PanelEventConstants;
 
-/** The race of the legions. Its pages come with the server's answer. */
+/** The race of the legions. Its pages come once the server has told of it. */
 export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private score!: UIProgressBar;
@@ -47,6 +47,7 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
 
   override onOpen(): void {
     FamilyRankActivityDataCenter.instance.m_family_buildup_info_tos();
+    this.Refresh();
   }
 
   protected override Refresh(): void {
