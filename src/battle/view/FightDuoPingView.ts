@@ -21,25 +21,6 @@ const nearest = 3;
 /** Living portraits stay longer. */
 const holdMs = { picture: 500, skeleton: 800 };
 
-<<<<<<< ours
-/**
- * Whoever has seen the portrait of a skill so many times since he opened the game knows it: from then on it only passes
- * by, so that long evenings of fights keep their pace. Anything shorter than `shortestMs` would flicker.
- */
-const newTimes = 3;
-const knownPace = 1.7;
-const shortestMs = 450;
-const timesShown = new Map<number, number>();
-
-/** How much faster than a new one a portrait runs that would take so many ms. */
-function paceOf(skillId: number, ms: number): number {
-  const times = timesShown.get(skillId) ?? 0;
-  timesShown.set(skillId, times + 1);
-  return times < newTimes ? 1 : Math.max(1, Math.min(knownPace, ms / shortestMs));
-}
-
-=======
->>>>>>> theirs
 /** The picture behind a name in `fulleffname`, or behind the number of a skin. */
 export const portraitUrl = (name: string | number) =>
   `${UrlConfig.HERO_MODELS_PATH_2D}${String(name).toLowerCase().replace('.png', '')}.png`;
@@ -64,15 +45,9 @@ export class FightDuoPingView extends FightDuoPingViewUI {
     const isLiving = this.showPortrait(skill, user.data?.skin_id ?? 0);
     this.showBanner(skill.skill_id, side);
 
-<<<<<<< ours
-    const usualHold = isLiving ? holdMs.skeleton : holdMs.picture;
-    const pace = paceOf(skill.skill_id, time.real(2 * stepMs + usualHold + leaveMs));
-    const [step, leave, hold] = [stepMs, leaveMs, usualHold].map((ms) => time.real(ms) / pace);
-=======
     const step = time.real(stepMs);
     const leave = time.real(leaveMs);
     const hold = time.real(isLiving ? holdMs.skeleton : holdMs.picture);
->>>>>>> theirs
     const { moveBox, skillImg, heroImg } = this;
     moveBox.x = -screenWidth;
     heroImg.x = drift.from;
