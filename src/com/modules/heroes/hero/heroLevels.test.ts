@@ -11,6 +11,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { UIListItemData } from '#ui/lists/UIListItemData';
+import { HeroInfoDialog } from './dialog/HeroInfoDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroStageItem } from './HeroStageItem.ts';
@@ -39,6 +40,21 @@ test('a new level shows at once, and at the last one the button leads to what al
   game.stage.wait(1000);
   game.tap(updateBtn);
   reads(game, '7星', '8星');
+});
+
+test('once a hero has gained his levels, the arrow to one who can gain some calls', () => {
+  const game = openInfo(demo.enter(), 1, HeroDataCenter.TAB_LEVEL);
+  const { rightBtn } = game.findAll(HeroInfoDialog)[0];
+  const calls = () => {
+    const sizes = Array.from({ length: 12 }, () => {
+      game.stage.wait(100);
+      return rightBtn.lookScale;
+    });
+    return Math.max(...sizes) > 1;
+  };
+  const before = calls();
+  game.tapOn('升 级');
+  expect([before, calls(), calls()]).toEqual([false, true, false]);
 });
 
 /** Holds a button and returns what `read` says after each of these times. */

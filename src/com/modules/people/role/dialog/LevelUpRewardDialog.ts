@@ -1,5 +1,6 @@
 import { numbersFrom } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { engine } from '#engine/Engine';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -78,6 +79,7 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
   }
 
   protected override onClose(): void {
+    engine.pointer.endStory();
     this.dispatchEvent(ModuleCommand.CHECK_FIGHT_CHANGE_SCENE);
   }
 }
