@@ -186,10 +186,7 @@ export class Newcomer {
     this.ask(new m_equip_auto_load_tos({ hero_id }));
   }
 
-  /**
-   * The six strongest, sorted by career; one may stay in the camp. The button 一键上阵 chooses no worse: it also thinks of
-   * careers and nations.
-   */
+  /** The six strongest, sorted by career, as the button 一键上阵 places them; one may stay in the camp. */
   autoLineUp(absent = 0): number[] {
     const present = this.heroes.filter(({ type_id }) => type_id !== absent);
     const chosen = present.sort((a, b) => b.power - a.power).slice(0, places);

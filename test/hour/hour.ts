@@ -42,7 +42,7 @@ interface Fight {
   /** How many of a hundred such fights are won; `alone`: if nobody came to help. */
   readonly chance: number;
   readonly alone: number;
-  /** How many would be won if he hadn't listened, but sent the strongest; at pass 10, if he had left 华雄 in the camp. */
+  /** How many would be won if he hadn't listened, but pressed 一键上阵; at pass 10, if he had left 华雄 in the camp. */
   readonly untold: number;
   /** Who has done most of the damage, and how much of it, in percents. */
   readonly best: string;

@@ -87,11 +87,11 @@ const choosing: Readonly<Record<Room, { readonly told: readonly Step[]; readonly
     chosen: forCampaign(press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵')),
   },
   [Room.Free]: {
-    told: [onlyOnMarch(yueYingSays('阵中还有空位，点新将便可上阵。【{0}】也会替您权衡！', '一键上阵'))],
+    told: [onlyOnMarch(yueYingSays('阵中还有空位，点新将便可上阵。【{0}】只看战力，未必选中他！', '一键上阵'))],
     chosen: lookAtCards('阵中还有空位，点新将上阵！'),
   },
   [Room.None]: {
-    told: [onlyOnMarch(yueYingSays('阵中已满，要请一位歇息。主公亲自挑选，或由【{0}】权衡！', '一键上阵'))],
+    told: [onlyOnMarch(yueYingSays('阵中已满，要请一位歇息。【{0}】只看战力，还得主公亲自挑选！', '一键上阵'))],
     chosen: lookAtCards('先点要歇息的，再点新将上阵！'),
   },
 };

@@ -15,9 +15,9 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { isOfNation } from '../hero/HeroRoster.ts';
 import { nationTabs } from '../hero/nationTabs.ts';
 import { CardLift } from './CardLift.ts';
+import { LineUpBuffUtil } from './LineUpBuffUtil.ts';
 import { type LineUpDraft, nowhere, placeCount } from './LineUpDraft.ts';
 import { checkSkillOrEquip, isReady } from './readiness.ts';
-import { bonusOf, type ChoiceRules, chooseTeam, indispensableOf, placeTeam } from './teamChoice.ts';
 import { templeOrder } from './templeOrder.ts';
 import { type HeroMark, LineUpHeroSelectItem, type PickerLook } from './view/LineUpHeroSelectItem.ts';
 
@@ -193,7 +193,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     return placeCount;
   }
 
-  /** Fields those who are strongest together. Whom the line-up can't spare, stays. */
+  /** Fields the strongest heroes, those of one career side by side. Whom the line-up can't spare, stays. */
   autoLineUp(): void {
     const chosen = this.chooseHeroes();
     if (chosen.length === 0) {
@@ -201,7 +201,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
       return;
     }
     const field = () => {
-      if (!this.destroyed) this.fieldAnew(chosen);
+      if (!this.destroyed) this.fieldAnew(chosen.map(({ hero_id }) => hero_id));
     };
     const unready = chosen.find((hero) => !isReady(hero));
     if (unready) checkSkillOrEquip(unready, field);
@@ -212,16 +212,15 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
    * Replaces the fielded heroes. If some of them are taken out, a toast tells how the old line-up comes back;
    * another one tells that nothing changes.
    */
-  private fieldAnew(heroes: readonly p_hero[]): void {
+  private fieldAnew(heroIds: readonly number[]): void {
     const staying = this.indispensable.map((hero) => typeOf(hero)?.name).join('、');
-    const heroIds = this.placesFor(heroes);
     if (this.draft.equals(heroIds)) {
       TipsUtil.showTips(`已是${this.praise}的武将${staying && `，${staying}不可或缺`}`);
       return;
     }
-    const before = this.standing.filter((hero) => hero !== null);
-    const isAnyLost = before.some((hero) => !heroes.includes(hero));
-    const price = this.bonusOf(heroes) < this.bonusOf(before) ? '阵营加成降低，' : '';
+    const { fielded } = this.draft;
+    const isAnyLost = fielded.some((heroId) => !heroIds.includes(heroId));
+    const price = this.bonusOf(heroIds) < this.bonusOf(fielded) ? '阵营加成降低，' : '';
     const kept = staying && `留下${staying}，`;
     this.draft.set(heroIds);
     if (isAnyLost) TipsUtil.showTips(`已换上${this.praise}的武将，${kept}${price}点返回可撤销`);
@@ -229,35 +228,37 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
 
   /** What the heroes that are chosen automatically are best at, as messages say it. */
   protected get praise(): string {
-    return '合力最强';
+    return '战力最高';
   }
 
-  protected bonusOf(heroes: readonly p_hero[]): number {
-    return bonusOf(heroes);
+  /** What heroes of one nation give together: the higher, the more. */
+  protected bonusOf(heroIds: readonly number[]): number {
+    const heroes = this.heroesOf(0).filter(({ hero_id }) => heroIds.includes(hero_id));
+    return LineUpBuffUtil.getLineUpBuffID(heroes.map(({ type_id }) => type_id));
   }
 
   protected chooseHeroes(): p_hero[] {
-    return chooseTeam(this.strongestFirst(), this.draft.fielded, this.rules);
-  }
-
-  /** The ids of chosen heroes by their places. */
-  protected placesFor(heroes: readonly p_hero[]): number[] {
-    return placeTeam(heroes, this.standing);
-  }
-
-  private get standing(): (p_hero | null)[] {
-    const heroes = this.heroesOf(0);
-    return this.draft.heroIds.map((heroId) => heroes.find(({ hero_id }) => hero_id === heroId) ?? null);
+    const chosen = this.firstAllowed([...this.indispensable, ...this.strongestFirst()]);
+    const careerOf = (hero: p_hero) => HeroDataCenter.instance.getCareerSortIndex(hero);
+    return chosen.sort((a, b) => careerOf(a) - careerOf(b));
   }
 
   /** The fielded heroes of a needed career that none of the strongest has. */
   private get indispensable(): p_hero[] {
-    return indispensableOf(this.strongestFirst(), this.draft.fielded, this.rules);
+    const ranking = this.strongestFirst();
+    const strongest = this.firstAllowed(ranking);
+    const fielded = ranking.filter(({ hero_id }) => this.draft.has(hero_id));
+    const missing = [...this.needed].filter((career) => !strongest.some((hero) => typeOf(hero)?.career === career));
+    return missing.flatMap((career) => fielded.find((hero) => typeOf(hero)?.career === career) ?? []);
   }
 
-  private get rules(): ChoiceRules {
-    const isAllowed = (hero: p_hero, chosen: readonly p_hero[]) => this.isAllowLineUp(hero, chosen);
-    return { most: this.maxLineUpCount, needed: this.needed, isAllowed };
+  private firstAllowed(heroes: readonly p_hero[]): p_hero[] {
+    const chosen: p_hero[] = [];
+    for (const hero of heroes) {
+      if (chosen.length === this.maxLineUpCount) break;
+      if (this.isAllowLineUp(hero, chosen)) chosen.push(hero);
+    }
+    return chosen;
   }
 
   protected strongestFirst(): p_hero[] {

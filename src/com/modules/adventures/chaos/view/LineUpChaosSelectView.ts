@@ -34,10 +34,6 @@ export class LineUpChaosSelectView extends LineUpHeroSelectView {
     return this.chooseByRule() ?? [];
   }
 
-  protected override placesFor(heroes: readonly p_hero[]): number[] {
-    return heroes.map(({ hero_id }) => hero_id);
-  }
-
   private chooseByRule(): p_hero[] | null {
     const isAllowed = (hero: p_hero, chosen: readonly p_hero[]) => this.isAllowLineUp(hero, chosen);
     return ChaosDataCenter.instance.chooseByRule(this.strongestFirst(), this.maxLineUpCount, isAllowed);

@@ -28,8 +28,4 @@ export class HeroActLineUpHeroSelectView extends LineUpHeroSelectView {
   protected override chooseHeroes(): p_hero[] {
     return this.findHeroes().slice(0, this.maxLineUpCount);
   }
-
-  protected override placesFor(heroes: readonly p_hero[]): number[] {
-    return heroes.map(({ hero_id }) => hero_id);
-  }
 }
