@@ -241,7 +241,9 @@ export class MainUIManager extends BaseController {
   private dimBars(): void {
     if (GlobalConfig.isYeGame) return;
     const top = popUpInFront() as BaseDialog | null;
-    const popUp = top && !top.isFullScreen && dialogs.modalMask.alpha > 0 ? top : null;
+    // A pop-up below a page darkens nothing, though it stays in sight until the page's ground has come.
+    const isUp = top !== null && !top.isFullScreen && !isBelowPage(top);
+    const popUp = isUp && dialogs.modalMask.alpha > 0 ? top : null;
     const liesUnderVeil = (bar: Sprite) => popUp !== null && isAbove(bar, popUp);
     const { bottomBar } = this;
     if (bottomBar) {

@@ -128,6 +128,19 @@ test('a pop-up has its own way out: the arrow of the screen below doesn’t shin
   expect(seen).toEqual([true, false, true]);
 });
 
+test('a page that a pop-up has led to can be left by the arrow, though its ground never comes', () => {
+  const game = enter();
+  const bar = bottomOf(game);
+  const popUp = new BaseDialog();
+  popUp.open(false);
+  const page = new BaseDialog();
+  page.open(false, null, false);
+  Object.defineProperties(page, { isFullScreen: { value: true }, isGroundMissing: { value: true } });
+  DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [true, 0]);
+  game.stage.wait(1000);
+  expect([popUp.visible, bar.takesPointer]).toEqual([true, true]);
+});
+
 test('a fight offers no way back out of the screens that it hides', () => {
   const game = enter();
   const bar = bottomOf(game);
