@@ -300,7 +300,9 @@ test('rewards of grades are taken once, and the dot goes with the last of them',
   game.tapOn('段位奖励');
   const states = () => game.findAll(RandomPvPGradeRewardItem).map(({ btn }) => btn.label);
   expect([states().slice(0, 3), dot()]).toEqual([['领奖', '领奖', '未达成'], 1]);
-  game.tapOn('领奖');
+  game.tap(game.findAll(RandomPvPGradeRewardItem)[0].btn);
+  // It stays where it is until the player comes back.
+  expect(game.findAll(RandomPvPGradeRewardItem)[0].imgFetched.visible).toBe(true);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_REWARD_DIALOG);
   game.tapOn('段位奖励');

@@ -18,6 +18,7 @@ export class PassRewardDialog extends PassRewardPanelUI {
   protected override initUI(): void {
     this.imgTop.skin = banner;
     this.rewards = UIList.SetUIList(this, this.boxList, PassRewardItem);
+    this.rewards.keepPlacesBy(({ key }) => key);
     this.rewards.SetSpace(0, 10);
   }
 

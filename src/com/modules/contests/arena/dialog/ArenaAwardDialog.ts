@@ -9,11 +9,13 @@ export class ArenaAwardDialog extends ArenaAwardDialogUI {
 
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.list, ArenaAwardItem);
+    this.rewards.keepPlacesBy(({ cfg }) => cfg.id);
     this.rewards.SetSpace(0, 3);
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnOne, () => {
+      this.rewards.sortNext();
       ArenaDataCenter.instance.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_ALL_AWARD);
     });
   }

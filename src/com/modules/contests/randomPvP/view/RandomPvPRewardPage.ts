@@ -5,15 +5,20 @@ import { UIList } from '#ui/lists/UIList';
 import type { AnyItemView } from '#ui/lists/UIListItemData';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
+interface Reward {
+  readonly id: number;
+}
+
 /** A list of rewards above the player's score and grade. */
 export abstract class RandomPvPRewardPage extends RandomPvPRewardViewUI {
   private rows!: UIList<AnyItemView>;
 
   protected abstract readonly rowType: new () => AnyItemView;
-  protected abstract readonly rewards: readonly unknown[];
+  protected abstract readonly rewards: readonly Reward[];
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.listBox, this.rowType);
+    this.rows.keepPlacesBy(({ id }: Reward) => id);
     this.rows.SetSpace(0, 6);
   }
 

@@ -12,6 +12,7 @@ export class SpringShopSignView extends SpringShopSignViewUI {
 
   protected override initUI(): void {
     this.days = UIList.SetUIList(this, this.dayBox, SpringShopSignViewItem);
+    this.days.keepPlacesBy(({ sign_id }) => sign_id);
     this.days.SetSpace(0, 6);
     askFor(part);
   }

@@ -20,6 +20,7 @@ export class KingWarScoreAwardDialog extends KingWarScoreAwardDialogUI {
 
   protected override initUI(): void {
     this.awards = UIList.SetUIList(this, this.list, KingWarScoreAwardItem);
+    this.awards.keepPlacesBy(({ id }) => id);
     this.awards.SetSpace(0, 6);
     const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => {
       this.type = childId;

@@ -15,6 +15,7 @@ export class WarKillDnemyDialog extends WarKillDnemyDialogUI {
 
   protected override initUI(): void {
     this.goals = UIList.SetUIList(this, this.list, WarKillDnemyItem);
+    this.goals.keepPlacesBy(({ row }) => row.id);
     this.goals.SetSpace(0, 8);
     this.killRankBtn.visible = !GlobalConfig.is_ios_shenhe;
   }
