@@ -27,6 +27,7 @@ export class RandomPvPSeasonSelectDialog extends RandomPvPSeasonSelectDialogUI {
     this.season = season;
     this.seasons.array = seasons;
     this.seasons.selectedIndex = seasons.findIndex(({ number }) => number === season);
+    this.seasons.bringIntoView(this.seasons.selectedIndex);
   }
 
   private choose({ data: { number } }: UIListItemData<Season>): void {
