@@ -9,7 +9,7 @@ import type { Texture } from '#engine/resource/Texture';
 import { Image } from '#engine/ui/Image';
 import { Camp } from './actors.ts';
 import type { PlayTime } from './PlayTime.ts';
-import { cameraScale, fighterNumbers, leaningScale, mapSize, rolePos } from './places.ts';
+import { cameraScale, fighterNumbers, leaningScale, mapSize } from './places.ts';
 import { SceneType } from './SceneType.ts';
 
 const middle = { x: 360, y: 640 };
@@ -212,15 +212,13 @@ export class SceneLayer extends Sprite {
   // ---- places of fighters ----
 
   private addHalo(number: number): void {
-    const [x, y] = rolePos(number)!;
     const halo = this.addChild(new Image());
-    halo.pos(x - 62, y - 26);
     halo.zOrder = -1;
     halo.visible = false;
     this.halos.set(number, halo);
   }
 
-  /** The marker on the ground below a place. */
+  /** The marker on the ground for whoever has this number. */
   haloOf(number: number): Image | null {
     return this.halos.get(number) ?? null;
   }

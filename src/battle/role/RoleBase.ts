@@ -41,6 +41,8 @@ const withoutPlume = 0.8;
 const plateHeight = 36;
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
 const signOrder = 500;
+/** The middle of the ring on the ground. */
+const ringMiddle = { x: 62, y: 26 };
 /** How far from his place a fighter still counts as standing there. */
 const nearHome = 24;
 /** How much is seen of the names of those whom a skill isn't about: players still read who they are. */
@@ -254,6 +256,8 @@ export class RoleBase extends Sprite {
     this.birthPosY = y;
     this.birthZOrder = Math.floor(y / 10);
     this.floorImg = floorImg;
+    // The places are others in a window of another height, and whoever is very tall stands below his.
+    floorImg?.pos(x - ringMiddle.x, y - ringMiddle.y);
     this.pos(x, y);
     this.resetZOrder();
     this.setBloodViewOffset();

@@ -254,6 +254,22 @@ test('whoever runs up to an enemy covers nobody with his name, and has it again 
   expect(runner.bloodView.alpha).toBe(1);
 });
 
+test('the rings lie at the feet of the fighters, also in a window that has become higher', () => {
+  const { game, scene } = enter();
+  const { DeviceH } = GlobalConfig;
+  GlobalConfig.DeviceH = 1560;
+  onTestFinished(() => {
+    GlobalConfig.DeviceH = DeviceH;
+  });
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([])])]);
+  const ways = [...scene.allRole].map(([number, { birthPosX, birthPosY }]) => {
+    const ring = scene.mapLayer.haloOf(number)!;
+    return [ring.x - birthPosX, ring.y - birthPosY].map(Math.round);
+  });
+  expect(ways.length).toBeGreaterThan(1);
+  expect(new Set(ways.map(String)).size).toBe(1);
+});
+
 test('a fight that the server may still refuse leaves the place of the present one as it is', () => {
   const { game, scene } = enter();
   const record = fightOf([round([])]);
