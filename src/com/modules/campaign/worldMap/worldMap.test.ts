@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
@@ -9,6 +10,7 @@ import type { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
 import { Dialog } from '#engine/ui/Dialog';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import { WarWorldSmallMapDialog } from '#modules/wars/wars/dialog/WarWorldSmallMapDialog';
@@ -18,12 +20,14 @@ import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { CityMarker } from '#world/mapRules';
 import { SmallMap } from '#world/SmallMap';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';
+import { UnlockChapterDialog } from './dialog/UnlockChapterDialog.ts';
 import { WorldUnlockSmallMapDialog } from './dialog/WorldUnlockSmallMapDialog.ts';
 import type { GuajiCityItem } from './GuajiCityItem.ts';
 import { SceneOverAnimation } from './SceneOverAnimation.ts';
@@ -96,6 +100,20 @@ test('the hero waits for the reward of the chest, however often the player taps 
   game.stage.wait(10_000);
   expect(game.texts).toContain('元宝');
   expect(TiledMapVo.now!.getHero(game.player.id)).toMatchObject({ x, y });
+});
+
+test('whoever gets something else as a city without a chest falls goes on once he has seen it', async () => {
+  const game = winLuoyang();
+  vi.spyOn(GuaJiDataCenter.instance, 'getPassReward').mockReturnValue(null);
+  await openMap(game);
+  for (let waited = 0; waited < 5000 && game.findAll(UnlockChapterDialog).length === 0; waited += 200) {
+    game.stage.wait(200);
+  }
+  TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 10)]);
+  game.stage.wait(10_000);
+  expect(game.findAll(UnlockChapterDialog)).toHaveLength(1);
+  game.tapOn('点击空白处关闭');
+  expect(game.findAll(UnlockChapterDialog)).toEqual([]);
 });
 
 test('the marker of a new city that comes into sight only now tells of no fight before the hero is there', async () => {

@@ -34,6 +34,11 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
     this.addOnClick(this, this.bgMark, () => this.close());
   }
 
+  /** Also without a chest: a reward of another kind may have come with the new chapter. */
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, () => this.close());
+  }
+
   override onOpen(pass: number): void {
     this.pass = pass;
     this.imgBoxOpen.visible = false;
@@ -69,7 +74,6 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
   private openChest(rewardId: number): void {
     this.ShowEffect('GuajiWorld_box_2', this, true, this.width / 2, chest.y);
     this.addEventListener(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, this, this.onReward);
-    this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, () => this.close());
     this.timer.once(answerMs, this, this.letGo);
     GuaJiDataCenter.instance.m_main_battle_fetch_pass_tos(rewardId, false);
   }
