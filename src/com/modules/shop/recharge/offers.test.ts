@@ -26,6 +26,21 @@ test('packs of a series come one after the other, and the last purchase closes t
   expect(game.orders.map(({ pay_money }) => pay_money)).toEqual([6, 18, 30, 68]);
 });
 
+test('whoever comes for a series that he has bought whole reads that he has it', () => {
+  const game = demo.enter();
+  const { instance: recharge } = RechargeDataCenter;
+  for (const { key } of recharge.continuePays) {
+    recharge.m_continue_pay_buy_tos(key);
+    game.stage.wait(500);
+  }
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
+  expect(game.texts).toContain('礼包已购买!');
+  game.raise(ModuleCommand.OPEN_ALL_BUY_DIALOG);
+  game.tapOn('连充豪礼');
+  expect(game.texts).not.toContain('活动未开启');
+});
+
 test('whoever looks at a later pack of a series stays there when the series is told anew', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, { show_id: 3 });

@@ -60,6 +60,8 @@ export class ContinuePayDialog extends ContinuePayDialogUI {
     const pack = recharge.getContinuePayInfoById(packId) ?? recharge.getCurShowContinuePayInfo();
     const row = ConfigManager.cfg_continue_payCache.get(pack?.key ?? 0);
     if (!pack || !row) {
+      const isOpening = this.packId === 0;
+      if (isOpening && recharge.continuePays.length > 0) TipsUtil.showTips('礼包已购买!');
       this.close();
       return;
     }
