@@ -1,11 +1,14 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { mountSkill } from '#demo/world/gear/equip';
+import { ScrollBar } from '#engine/ui/ScrollBar';
 import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { useDemoWorld } from '#test/demoGame';
+import { RideTuJianStarDialog } from './dialog/RideTuJianStarDialog.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { m_ride_tujian_active_toc } from './rideMessages.ts';
 import { RideTuJianStarItem } from './view/RideTuJianStarItem.ts';
@@ -28,6 +31,17 @@ test("a mount's star is activated in the book, and counts there", () => {
   expect(rides.GetRideTuJianActiveNum(TYPE_TUJIAN_STAR)).toBe(1);
   // The second tap, before the answer, isn't refused: it asks for nothing.
   expect(game.texts).not.toContain('图鉴无法激活');
+});
+
+test('the star book shows six types of mounts side by side', () => {
+  const game = demo.enter();
+  const types = ConfigManager.cfg_ride_tujian_starCache;
+  const added = [1, 2, 3, 4, 5, 6].slice(types.size);
+  onTestFinished(() => added.forEach((type) => void types.delete(type)));
+  for (const type of added) types.set(type, []);
+  game.raise(ModuleCommand.OPEN_RIDE_TUJIAN_STAR_DIALOG);
+  const [{ pageBox }] = game.findAll(RideTuJianStarDialog);
+  expect(pageBox.children.some((child) => child instanceof ScrollBar)).toBe(false);
 });
 
 test('pages that are activated one after the other on a slow line are celebrated in turn', () => {

@@ -123,17 +123,18 @@ export const RideTuJianLevelAttrDialog = (
 /** The mounts, and below them the rows of the chosen one. */
 export const RideTuJianStarDialog = (
   <Page title="星级图鉴">
-    <Box name="pageBox" left={76} right={76} top={112} height={104} />
+    <Box name="pageBox" left={76} right={76} top={116} height={90} />
     <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={14} top={134} />
     <ListArea name="listBox" left={22} right={22} top={232} bottom={110} />
     <TextButton name="showBtn" label="技能预览" centerX={0} bottom={32} />
   </Page>
 );
 
+/** Six of them stand between the arrows. */
 export const RideTuJianStarHeadItem = (
-  <View width={104} height={104}>
-    <GoodsCell name="goodsItem" left={4} top={4} />
-    <ChosenFrame name="imgSelect" size={104} visible={false} />
+  <View width={90} height={90}>
+    <GoodsCell name="goodsItem" scale={0.86} left={4} top={4} />
+    <ChosenFrame name="imgSelect" size={90} visible={false} />
     <Image name="actImg" skin="common/daijihuo_icon.png" centerX={0} bottom={8} visible={false} />
   </View>
 );

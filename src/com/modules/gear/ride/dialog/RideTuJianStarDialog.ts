@@ -40,7 +40,7 @@ export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
     const ready = types.findLastIndex((type) => RideDataCenter.instance.CheckTuJianStarTab(type));
     this.mounts.array = types;
     this.mounts.selectedIndex = Math.max(0, ready);
-    this.mounts.ScrollTo(this.mounts.selectedIndex);
+    this.mounts.bringIntoView(this.mounts.selectedIndex);
   }
 
   protected override Refresh(): void {
@@ -52,7 +52,7 @@ export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
     const place = this.mounts.selectedIndex + way;
     if (!this.mounts.array.has(place)) return;
     this.mounts.selectedIndex = place;
-    this.mounts.ScrollTo(place);
+    this.mounts.bringIntoView(place);
   }
 
   /** Lists the stars of a mount, the highest one above. The list begins at the star that comes next. */
