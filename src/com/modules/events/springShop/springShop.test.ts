@@ -8,6 +8,8 @@ import { roleState } from '#core/roleState';
 import { pay } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
 import { urls } from '#engine/io/urls';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
@@ -185,6 +187,17 @@ test('who lacks what an exchange costs is led to where it is won', () => {
   game.tapOn('60');
   game.tapOn('前 往');
   expect(game.texts).toContain('自动挑战');
+});
+
+test('whoever leaves what a mission of the market has led him to is back at that mission', () => {
+  const game = festivalOn('集 市');
+  game.tapOn('元宝消耗');
+  game.tapOn('前 往');
+  game.stage.wait(800);
+  expect(game.findAll(SpringShopDialog)).toHaveLength(0);
+  dialogs.topDialog()!.close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect(game.texts).toContain('累计消耗500元宝');
 });
 
 test('riddles, fights and what is won by them begin anew each day, the sign-in goes on', () => {

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { isReady } from '#modules/start/mission/missions';
@@ -11,6 +12,11 @@ import type { FashionActivityBigTypeVo } from '../FashionActivityBigTypeVo.ts';
 import { FashionActivityDataCenter, FashionFetch } from '../FashionActivityDataCenter.ts';
 import { FashionActivityTaskItem } from '../view/FashionActivityTaskItem.ts';
 import { FashionTabItem } from '../view/FashionTabItem.ts';
+
+/** The big type of an activity, and one of the tabs with its missions. */
+interface FashionPage extends PanelLink {
+  readonly tab: number;
+}
 
 /** Missions bring points, points bring gifts, and the last one is a fashion. */
 export class FashionActivityDialog extends FashionActivityDialogUI {
@@ -55,9 +61,15 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
     });
   }
 
-  override onOpen(): void {
+  override onOpen({ child_id = 0, tab = -1 }: Partial<FashionPage>): void {
+    this.activity = child_id;
+    this.tab = tab;
     FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
     this.Refresh();
+  }
+
+  get pageParam(): FashionPage {
+    return { child_id: this.activity, tab: this.tab };
   }
 
   private get chosen(): FashionActivityBigTypeVo | undefined {

@@ -9,7 +9,7 @@ import { SpringShopDialogUI } from '#res/springShop/SpringShopDialogUI';
 import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
-import type { UITabData } from '#ui/tabs/UITabData';
+import type { TabPageClass, UITabData } from '#ui/tabs/UITabData';
 import { leaveEnded } from '../../activity/countDown.ts';
 import { askFor } from '../festivalParts.ts';
 import { SpringShopConsts } from '../SpringShopConsts.ts';
@@ -35,6 +35,11 @@ const daily: readonly number[] = [
   SpringShopConsts.KEY_MISSION_TOTAL,
 ];
 
+/** A page, and the one that is chosen among those on it; 0 for the first. */
+interface FestivalPage extends PanelLink {
+  readonly innerId: number;
+}
+
 /** The spring festival. */
 export class SpringShopDialog extends SpringShopDialogUI {
   private tabs!: UITab<TabPageWItem>;
@@ -48,12 +53,6 @@ export class SpringShopDialog extends SpringShopDialogUI {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, this.onTab, false);
     this.tabs.SetSpace(4);
     this.tabs.SetTabSize(165, 60);
-    this.tabs.array = [
-      pageTab(SUB_TYPE_SPRING_SIGN, '签 到', SpringShopSignView),
-      pageTab(SUB_TYPE_SPRING_MISSION, '灯 谜', SpringShopMissionView),
-      pageTab(SUB_TYPE_SPRING_MONSTER, '年 兽', SpringShopMonsterView),
-      pageTab(SUB_TYPE_SPRING_MARKET, '集 市', SpringShopBuyView),
-    ];
   }
 
   protected override addEvent(): void {
@@ -63,11 +62,21 @@ export class SpringShopDialog extends SpringShopDialogUI {
     });
   }
 
-  override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
+  override onOpen({ child_id = 0, innerId = 0 }: Partial<FestivalPage>): void {
     if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) askFor(SUB_TYPE_SPRING_SIGN);
+    this.tabs.array = [
+      pageTab(SUB_TYPE_SPRING_SIGN, '签 到', SpringShopSignView),
+      pageTab(SUB_TYPE_SPRING_MISSION, '灯 谜', SpringShopMissionView, innerId),
+      pageTab(SUB_TYPE_SPRING_MONSTER, '年 兽', SpringShopMonsterView),
+      pageTab(SUB_TYPE_SPRING_MARKET, '集 市', SpringShopBuyView, innerId),
+    ];
     this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(child_id));
     this.timer.loop(333, this, this.tick);
     this.showTime();
+  }
+
+  get pageParam(): FestivalPage {
+    return { child_id: this.tabs.selectData.childId, innerId: this.innerId };
   }
 
   private onTab({ childId }: UITabData): void {
@@ -81,10 +90,14 @@ export class SpringShopDialog extends SpringShopDialogUI {
     return isPaidWithScore ? ItemConst.COST_SPRING_SCORE : super.getShowItemID1();
   }
 
-  private get isDaily(): boolean {
+  private get innerId(): number {
     const page = this.tabs.curBaseView;
     const isDivided = page instanceof SpringShopMissionView || page instanceof SpringShopBuyView;
-    return daily.includes(isDivided ? page.pageId : this.tabs.selectData.childId);
+    return isDivided ? page.pageId : 0;
+  }
+
+  private get isDaily(): boolean {
+    return daily.includes(this.innerId || this.tabs.selectData.childId);
   }
 
   /** Closes the festival if its end has passed, and the server doesn't say that gifts can still be taken. */
@@ -111,5 +124,5 @@ export class SpringShopDialog extends SpringShopDialogUI {
   }
 }
 
-const pageTab = (id: number, name: string, page: Parameters<typeof UITab.GetItemData>[3]) =>
-  systemTab(PanelEventConstants.SPRING_SHOP, id, name, { page });
+const pageTab = (id: number, name: string, page: TabPageClass, innerId = 0) =>
+  systemTab(PanelEventConstants.SPRING_SHOP, id, name, { page, data: innerId });

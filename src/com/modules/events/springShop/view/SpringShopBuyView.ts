@@ -21,6 +21,10 @@ export class SpringShopBuyView extends SpringShopBuyViewUI {
     ]);
   }
 
+  onParameter(pageId: number): void {
+    if (pageId > 0) this.tabs.selectedIndex = this.tabs.getIdToIndex(pageId);
+  }
+
   get pageId(): number {
     return this.tabs.selectData.childId;
   }

@@ -24,6 +24,10 @@ export class SpringShopMissionView extends SpringShopMissionViewUI {
     askFor(part);
   }
 
+  onParameter(pageId: number): void {
+    if (pageId > 0) this.tabs.selectedIndex = this.tabs.getIdToIndex(pageId);
+  }
+
   get pageId(): number {
     return this.tabs.selectData.childId;
   }

@@ -88,6 +88,10 @@ export class ChatDialog extends ChatPanelUI {
     this.showChannel(channelOf(wish) || usual);
   }
 
+  get pageParam(): ChannelWish {
+    return this.channel;
+  }
+
   protected override onClose(): void {
     ChatDataCenter.instance.partnerId = 0;
     this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, true);
