@@ -66,6 +66,9 @@ export class HeroSoulDataCenter {
     for (const record of records) {
       this.places.delete(record.hero_id);
       this.records.set(record.hero_id, record);
+      // A hero who is reborn loses his souls, and with them what was drawn for them.
+      const drawn = PaidOffers.instance.of<DrawnSkill>(drawnSkill);
+      if (drawn?.hero_id === record.hero_id && !record.unlock_list.includes(drawn.slot)) this.endDrawn();
     }
   }
 

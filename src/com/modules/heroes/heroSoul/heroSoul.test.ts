@@ -241,6 +241,19 @@ test('the first soul is offered no other skill, though the answer about its star
   expect(game.texts).not.toContain('不替换');
 });
 
+test('what was drawn for a soul is offered no more once its hero was reborn, though he gets the soul anew', () => {
+  const game = demo.enter();
+  const { xilian: op_type } = EHeroSoulOptionType;
+  game.server.push(new m_hero_soul2_op_toc({ op_type, hero_id: 1, slot: 2, temp_skill_id: 900_003 }));
+  const record = HeroSoulDataCenter.instance.get_p_hero_soul(1)!;
+  for (const hero_soul of [new p_hero_soul({ hero_id: 1 }), record]) {
+    game.server.push(new m_hero_soul2_info_toc({ hero_souls: [hero_soul] }));
+  }
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('洗炼结果');
+});
+
 test('souls in the bag lead to those of the heroes', () => {
   const game = demo.enter();
   const goods = GoodsVO.GetVoByGoods(new p_goods({ id: 7, type_id: 20210001, num: 1 }));
