@@ -94,6 +94,8 @@ export class RandomPvPController extends BaseController {
     if (answer.result_state !== Search.Begun) return;
     // Forgets an opponent who was found too late for an earlier search.
     duels.pk_role_toc = null;
+    // The line may have been slow, and the player gone: the search would lead him into a fight wherever he is by then.
+    if (!this.dialogInSight(RandomPvPDialog)) return;
     GameSoundManager.instance.musicIdPlay(MusicUtil.RANDOM_PVP_1);
     this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_RANDOM_DIALOG);
   }

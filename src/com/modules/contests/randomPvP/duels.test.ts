@@ -182,6 +182,16 @@ test('whoever presses twice while the line is slow looks for one opponent', () =
   expect(asked(game, OP_TYPE_MATCH)).toHaveLength(1);
 });
 
+test('whoever has left while the line is slow isn’t led into a duel', () => {
+  const game = open();
+  game.server.delayMs = 3000;
+  game.tapOn('开始匹配');
+  game.stage.wait(500);
+  game.closeDialogs();
+  game.stage.wait(3000);
+  expect([searches(game).length, duel().pk_role_toc !== null]).toEqual([0, true]);
+});
+
 test('a search waits 15 seconds for an opponent, but only so long for his picture', () => {
   const game = open();
   const search = (...answers: m_random_pvp_match_toc[]) => {
@@ -400,8 +410,9 @@ test('a ranking that comes for the other tab doesn’t show on this one', () => 
   const places = names();
   expect(places.some((name) => name.includes('[S'))).toBe(false);
   game.server.push(new m_ranking_list_toc({ rank_key: RankKeys.RANK_KEY_RANDOM_PVP_1, server_type: 2 }));
+  game.server.push(new m_ranking_list_toc({ rank_key: RankKeys.RANK_KEY_POWER, self_ranking: 987 }));
   game.stage.wait(100);
-  expect(names()).toEqual(places);
+  expect([names(), game.texts.includes('987')]).toEqual([places, false]);
   game.tapOn('战区');
   expect(names()[0]).toContain('[S');
 });
