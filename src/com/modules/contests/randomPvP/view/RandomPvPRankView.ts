@@ -41,9 +41,9 @@ export class RandomPvPRankView extends RankContentView {
     ranks.m_ranking_list_tos(key, scope);
   }
 
-  /** Leaves out the answer for the other tab. */
+  /** Leaves out the answer for the other tab, and those for other rankings. */
   override updateView(list: RankVO | null): void {
-    if (list && list.server_type !== this.serverType) return;
+    if (list && (list.rank_key !== key || list.server_type !== this.serverType)) return;
     super.updateView(list);
     this.indexTxt.text = list ? String(list.self_ranking || '未上榜') : '';
   }
