@@ -31,7 +31,7 @@ const TipButtons = embedded('GoodsTipBttomView', { width });
 
 /** Explains an item: who it is, what it gives, what can be done with it. The card is as high as that needs. */
 export const GoodsTipIns = (
-  <Dialog width={width} height={410} centerX={0} centerY={-40}>
+  <Dialog width={width} height={410} centerX={0} centerY={-32}>
     <PaperPanel {...fill} mouseEnabled />
     <VBox name="parts" gap={16}>
       <TipHead name="infoTop" />
