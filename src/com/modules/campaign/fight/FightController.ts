@@ -109,8 +109,18 @@ export class FightController extends BaseController {
     if (operate_type !== FightKeeper.MULTI_FIGHT_OPREA1) this.leaveWithoutResult(match_type);
   }
 
-  /** Leaves a fight that has no result to show, such as those of wars and stories. */
+  /**
+   * Leaves a fight that has no result to show, such as those of wars and stories. Whoever has left it before the server
+   * told its end isn't called back.
+   */
   private leaveWithoutResult(matchType: number): void {
+    // The opening story has cleared the stage by itself.
+    if (matchType === GameConst.MATCH_TYPE_NEW_STORY) {
+      this.dispatchEvent(ModuleCommand.CLOSE_FIGHT_DIALOG);
+      TipsUtil.onceOpenUI(ModuleCommand.OPEN_CITY_DIALOG);
+      return;
+    }
+    if (!LayerManager.runningFight(matchType)) return;
     const leave = () => this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
     if (fightHooks.isCrossServerWar(matchType)) {
       leave();
@@ -123,9 +133,6 @@ export class FightController extends BaseController {
       this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_RETURN_FIGHT);
     } else if (matchType === GameConst.MATCH_TYPE_FIGHT_SHOW) {
       leave();
-      TipsUtil.onceOpenUI(ModuleCommand.OPEN_CITY_DIALOG);
-    } else if (matchType === GameConst.MATCH_TYPE_NEW_STORY) {
-      this.dispatchEvent(ModuleCommand.CLOSE_FIGHT_DIALOG);
       TipsUtil.onceOpenUI(ModuleCommand.OPEN_CITY_DIALOG);
     }
   }

@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { m_fight_start_toc } from '#battle/recordMessages';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { others } from '#demo/world/others';
 import { engine } from '#engine/Engine';
@@ -9,7 +11,7 @@ import { arrive } from '#test/fakes/fakeContent';
 import { openDialogs } from '#test/screens/openPages';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FightDataCenter } from './FightDataCenter.ts';
-import { m_fight_finish_tos } from './fightMessages.ts';
+import { m_fight_finish_toc, m_fight_finish_tos } from './fightMessages.ts';
 import { letFightsEnd, minute, result, second, useFights } from './fights.fixture.ts';
 
 const { enter, startFight } = useFights();
@@ -87,6 +89,29 @@ test('one whose end the server has not heard of yet still shows its fighters', (
   game.stage.wait(10 * second);
   expect(scene.findRole(1)).not.toBeNull();
   expect(ends().length).toBeGreaterThan(asked);
+});
+
+test.for([
+  ['leads the player back to the war', false],
+  ['doesn’t call back whoever has left it, though that is told late', true],
+] as const)('the end of a duel in a war %s', ([, isLeft]) => {
+  const { game } = enter();
+  const { MATCH_TYPE_WAR: match_type, MATCH_TYPE_CONTEST } = GameConst;
+  game.server.change = (message) =>
+    message instanceof m_fight_start_toc ? Object.assign(message, { match_type }) : message;
+  game.server.answer(m_fight_finish_tos, () => new m_fight_finish_toc({ match_type, finish_type: 1 }));
+  const goToWar = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.WAR_RETURN_FIGHT, game, goToWar);
+  onTestFinished(() => DispatchManager.removeEventListener(ModuleCommand.WAR_RETURN_FIGHT, game, goToWar));
+  FightDataCenter.instance.m_fight_start_tos(MATCH_TYPE_CONTEST, others[0].role_id, { isLineUp: false });
+  game.stage.wait(second);
+  game.server.delayMs = 700;
+  for (let passed = 0; passed < 2 * minute && game.server.sent(m_fight_finish_tos).length === 0; passed += 100) {
+    game.stage.wait(100);
+  }
+  if (isLeft) game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  game.stage.wait(second);
+  expect(goToWar).toHaveBeenCalledTimes(isLeft ? 0 : 1);
 });
 
 test('one that nobody goes back to ends by itself, with its result', () => {
