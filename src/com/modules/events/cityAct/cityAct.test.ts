@@ -6,7 +6,7 @@ import { Point } from '#engine/geom/Point';
 import { ShopBuyTipDialog } from '#modules/shop/shop/dialog/ShopBuyTipDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
-import { m_activity_list_toc } from '../activity/activityMessages.ts';
+import { m_activity_list_toc, m_activity_shop_buy_tos } from '../activity/activityMessages.ts';
 import { ScoreGiftItem } from '../activity/ScoreGiftItem.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { CityActDataCenter } from './CityActDataCenter.ts';
@@ -175,6 +175,17 @@ test('merchants wait for a quiet city, and the chosen one stays after a purchase
   game.tapOn('免 费');
   expect(game.texts.join()).not.toContain('治安值提升至');
   expect(game.texts).toContain('300');
+});
+
+test('a single tap on goods that are there only once spends no gold without a question', () => {
+  const game = openAt(MARK);
+  const orders = () => game.server.sent(m_activity_shop_buy_tos).length;
+  game.server.push(new m_city_activity_game_active_toc({ secure_score: 500 }));
+  game.tapOn('江南巨贾');
+  game.tapOn('800');
+  expect([orders(), game.texts.join().includes('购买名将三选箱')]).toEqual([0, true]);
+  game.tapOn('确 认');
+  expect(orders()).toBe(1);
 });
 
 test('the question how many waits for the purchase, whatever else the market tells meanwhile', () => {
