@@ -82,7 +82,8 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   private turn(by: number): void {
     this.leaveHero();
     this.heroType = this.types[this.types.indexOf(this.heroType) + by] ?? this.heroType;
-    openAsking(this, () => this.showHero());
+    // After a cut line only this hero is asked for, not all those whom the player has passed.
+    openAsking(this, () => this.showHero(), []);
   }
 
   private showHero(): void {
