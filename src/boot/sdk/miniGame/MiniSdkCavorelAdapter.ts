@@ -47,6 +47,7 @@ export class MiniSdkCavorelAdapter extends MiniSdkBaseAdapter {
     const answer = await this.sdk?.isShowPay({ role_level }).catch(() => null);
     if (answer?.data.show !== 1) {
       console.log('-充值入口已关闭-');
+      PDataCenter.getBundleTipsUtil()?.showTips(answer ? '充值入口已关闭' : '网络不给力，请重试');
       return;
     }
     const order = { amt: pay_money, goods_name, game_order_no: ml_bill_no, game_ext: ml_bill_no };

@@ -186,6 +186,7 @@ test('Rinta: who has paid gets what he has bought, also when the channel fails t
 test('Cavorel signs in with a token that the login service checks, and decides who may pay', async () => {
   let show = 0;
   const game = openGame('cavorelminigame', {
+    globals: { bundleTipsUtil: { showTips: (text: string) => game.note(text) } },
     sdk: {
       login: async () => ({ code: 200, data: { access_token: 'tok&1' } }),
       isShowPay: async () => ({ data: { show } }),
@@ -207,7 +208,8 @@ test('Cavorel signs in with a token that the login service checks, and decides w
   show = 1;
   game.sdk.recharge(order, {});
   await settle(game);
-  expect(game.calls.map((call) => call.split(' ')[0])).toEqual(['enterGame', 'roleCreate', 'roleLevelUp', 'pay']);
+  const calls = game.calls.map((call) => call.split(' ')[0]);
+  expect(calls).toEqual(['enterGame', 'roleCreate', 'roleLevelUp', '充值入口已关闭', 'pay']);
   expect(game.logged).not.toMatch(/tok|u9/);
 });
 
