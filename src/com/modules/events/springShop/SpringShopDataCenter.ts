@@ -45,6 +45,14 @@ export class SpringShopDataCenter {
   static readonly SUB_TYPE_SPRING_MISSION_PAY = 10807;
   static readonly SUB_TYPE_SPRING_MISSION_SHOP = ActSubType.SPRING_MISSION_SHOP;
 
+  /** The parts that have a tab of their own. */
+  static readonly pages: readonly number[] = [
+    SpringShopDataCenter.SUB_TYPE_SPRING_SIGN,
+    SpringShopDataCenter.SUB_TYPE_SPRING_MISSION,
+    SpringShopDataCenter.SUB_TYPE_SPRING_MONSTER,
+    SpringShopDataCenter.SUB_TYPE_SPRING_MARKET,
+  ];
+
   static readonly news = [
     ModuleCommand.UPDATE_SPRING_ACT_INFO,
     ModuleCommand.UPDATE_SPRING_ACT_GIFT,

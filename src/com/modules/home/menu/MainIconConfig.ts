@@ -96,7 +96,13 @@ function createExtras(): [number, IconExtras][] {
   const id = PanelEventConstants;
   const hunt = until(() => HuntActivityDataCenter.instance.endTime);
   return [
-    [id.SPRING_SHOP, { endTime: () => SpringShopDataCenter.instance.endTime }],
+    [
+      id.SPRING_SHOP,
+      {
+        ...leadingTo(id.SPRING_SHOP, () => SpringShopDataCenter.pages),
+        endTime: () => SpringShopDataCenter.instance.endTime,
+      },
+    ],
     [id.NEW_SERVER, until(() => PaymentDataCenter.instance.timeOfNewServer)],
     [
       id.HERO_ACT,
@@ -120,7 +126,13 @@ function createExtras(): [number, IconExtras][] {
     [id.HUNT_ACTIVITY_ZHEN_TU, hunt],
     [id.MERGE_NOTIC, until(() => DataCenter.instance.mergeTime)],
     [id.WAR_ENEMY_ATTACK, until(() => WarDataCenter.instance.robotEndTime)],
-    [id.CITY_ACT, until(() => CityActDataCenter.instance.getMarkShopVo()?.info.end_time.end_time ?? 0)],
+    [
+      id.CITY_ACT,
+      {
+        ...leadingTo(id.CITY_ACT, () => [CityActDataCenter.MARK, CityActDataCenter.GAME]),
+        ...until(() => CityActDataCenter.instance.getMarkShopVo()?.info.end_time.end_time ?? 0),
+      },
+    ],
     [id.LIMIT_TIME_RANK, { endTime: endOfRaces }],
     [
       id.EIGHT_DAYS,

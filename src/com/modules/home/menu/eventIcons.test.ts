@@ -14,6 +14,8 @@ import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
 import { m_eight_login_fetch_toc } from '#modules/events/activity/activityMessages';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
+import { SpringShopDialog } from '#modules/events/springShop/dialog/SpringShopDialog';
+import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
 import { TimeActivityDialog } from '#modules/events/timeActivity/TimeActivityDialog';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
@@ -64,6 +66,16 @@ test('whoever follows the red point of an icon with many pages stands before the
   game.tapOn('限时活动');
   const { subType } = game.findAll(TimeActivityDialog)[0].pageParam;
   expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.LIMIT_TIME_ACT, subType)).toBe(true);
+});
+
+test('the icon of the spring festival leads to the part that calls', () => {
+  const game = enterCity();
+  const { SUB_TYPE_SPRING_MONSTER: monster, pages } = SpringShopDataCenter;
+  for (const page of pages) RedPointMgr.ins.SetRedData(PanelEventConstants.SPRING_SHOP, page, page === monster);
+  for (const panel of [GENG_DUO, PanelEventConstants.SPRING_SHOP]) {
+    game.tap(game.findAll(MenuActivityIconView).find(({ cfg }) => cfg?.id === panel)!);
+  }
+  expect(game.findAll(SpringShopDialog)[0].pageParam.child_id).toBe(monster);
 });
 
 test('the way to what was won stays after the end, until nothing can be taken any more', () => {
