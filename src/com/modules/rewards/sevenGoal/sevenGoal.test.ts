@@ -72,6 +72,21 @@ test('offers cost gold; a day that isn’t open says when it is', () => {
   expect(titles(game)[0]).toBe('累计挑战45场');
 });
 
+test('offers that cost more gold than the player has are grey', () => {
+  const game = demo.enter();
+  game.setRole({ gold: 50 });
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  game.tapOn('特惠');
+  const offers = game.findAll(SevenGoalMissionItem).map(({ buyNumTxt, buyBtn }) => [buyNumTxt.text, buyBtn.gray]);
+  expect(new Map(offers as [string, boolean][])).toEqual(
+    new Map([
+      ['0', false],
+      ['40', false],
+      ['80', true],
+    ]),
+  );
+});
+
 test.each([
   ['of an open day', 22, '累计招募50次'],
   ['of a day to come', 52, '累计挑战45场'],

@@ -75,7 +75,7 @@ export const SevenGoalMissionItem = (
     <RowGround />
     <Label name="tilteTxt" style="strong" left={18} top={12} />
     <Label name="numTxt" style="note" right={156} top={14} />
-    <Box name="goodsBox" left={18} top={46} width={350} height={80} />
+    <Box name="goodsBox" left={18} top={52} width={350} height={80} />
     <TextButton name="doBtn" size="small" label="前 往" right={14} centerY={0} />
     <TextButton name="getRewardBtn" size="small" tone="yellow" right={14} centerY={0} />
     <Box name="buyBox" width={124} height={90} right={14} centerY={0}>

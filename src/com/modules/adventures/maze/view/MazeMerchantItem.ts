@@ -1,6 +1,8 @@
 import { GameValues } from '#core/GameValues';
+import { has } from '#modules/items/bag/canPay';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeMerchantItemUI } from '#res/maze/MazeMerchantItemUI';
+import { overGold, showPayable } from '#ui/controls/showPayable';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeStatus } from '../MazeInfoVo.ts';
@@ -29,9 +31,11 @@ export class MazeMerchantItem extends MazeMerchantItemUI {
     if (this.imgKuang.visible) this.imgKuang.skin = `common/img_zhe${offer.discount}.png`;
     this.imgShow.visible = offer.tips_type !== 0;
     this.costImg.skin = GoodsVO.GetVoByTypeId(offer.cost_type).skin;
-    this.costTxt.text = String(GameValues.gold(offer.cost_num, offer.cost_type));
+    const price = GameValues.gold(offer.cost_num, offer.cost_type);
+    this.costTxt.text = String(price);
     const isSold = offer.buy_num >= offer.max_num;
     this.soldImg.visible = isSold;
+    showPayable(this.costTxt, this.buyBtn, isSold || has(offer.cost_type, price), overGold);
     this.buyBtn.mouseEnabled = !isSold;
     this.buyBtn.gray = isSold || node.status === MazeStatus.Ahead;
   }

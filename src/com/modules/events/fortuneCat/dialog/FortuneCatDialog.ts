@@ -5,8 +5,10 @@ import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FortuneCatDialogUI } from '#res/fortuneCat/FortuneCatDialogUI';
+import { showPayable } from '#ui/controls/showPayable';
 import { UIList } from '#ui/lists/UIList';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -138,9 +140,12 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     const { rest_times, all_times, fetched_sum, cost, max_fetch } = info;
     this.countTxt.text = `剩余次数：${rest_times}/${all_times}`;
     this.allGlodTxt.text = String(GameValues.gold(fetched_sum));
-    this.consumeTxt.text = String(GameValues.gold(cost));
+    const price = GameValues.gold(cost);
+    const isPayable = price <= DataCenter.myGold;
+    this.consumeTxt.text = String(price);
+    showPayable(this.consumeTxt, this.zhaoCaiBtn, isPayable, [textColor.onNightStrong, textColor.badOnNight]);
     this.maxGlodTxt.text = String(GameValues.gold(max_fetch));
-    this.markButton(this.zhaoCaiBtn, rest_times > 0);
+    this.markButton(this.zhaoCaiBtn, rest_times > 0 && isPayable);
     this.logs.array = [...FortuneCatDataCenter.instance.getLogs(FORTUNE_CAT)].sort((a, b) => b.log_time - a.log_time);
     countDown(this, this.tiemDesc, info.time, '活动结束时间：', DateUtil.TYPE_HMS_UNITS);
   }

@@ -6,7 +6,9 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { SevenGoalMissionItemUI } from '#res/sevenGoal/SevenGoalMissionItemUI';
+import { overGold, showPayable } from '#ui/controls/showPayable';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 import type { p_seven_goal_info } from '../sevenGoalMessages.ts';
@@ -84,7 +86,9 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
 
   private offer({ price, show_price }: p_seven_goal_info, isFree: boolean): void {
     this.buyBox.visible = true;
-    this.buyNumTxt.text = String(GameValues.gold(price));
+    const gold = GameValues.gold(price);
+    this.buyNumTxt.text = String(gold);
+    showPayable(this.buyNumTxt, this.buyBtn, gold <= DataCenter.myGold, overGold);
     this.oldGoldTxt.text = String(GameValues.gold(show_price));
     this.strikeImg.width = this.oldGoldTxt.x + this.oldGoldTxt.width + 2 - this.strikeImg.x;
     this.SetRedPoint(this.buyBtn, isFree);
