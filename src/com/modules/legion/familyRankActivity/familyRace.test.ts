@@ -41,8 +41,13 @@ test('a mission that is done brings its reward once, and donations bring another
   game.stage.tapAt(360, 1250);
   game.stage.wait(400);
   expect(DataCenter.myGold - myGold).toBe(10);
-  expect(names(game)).toEqual(['军团捐献3次', '军团捐献5次', '登录游戏']);
   expect(game.texts).toContain('已领取');
+  // It stays where it is until the player comes back.
+  expect(names(game)[0]).toBe('登录游戏');
+  game.raise(ModuleCommand.CLOSE_FAMILY_RANK_ACTIVITY_DIALOG);
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG);
+  game.stage.wait(400);
+  expect(names(game)).toEqual(['军团捐献3次', '军团捐献5次', '登录游戏']);
   game.raise(ModuleCommand.CLOSE_FAMILY_RANK_ACTIVITY_DIALOG);
 
   game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);

@@ -13,6 +13,7 @@ export class FamilyRankActivityMissionView extends FamilyRankActivityMissionView
   protected override initUI(): void {
     this.kinds = UIList.SetUIList(this, this.tabBox, FamilyRankActivityMissionTabItem, this.chooseKind);
     this.missions = UIList.SetUIList(this, this.listBox, FamilyRankActivityMissionItem);
+    this.missions.keepPlacesBy(({ cfg }) => cfg?.id);
     this.missions.SetSpace(0, 8);
   }
 

@@ -30,6 +30,7 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
 
   protected override initUI(): void {
     this.goals = UIList.SetUIList(this, this.list, CsgdWarScoreItem);
+    this.goals.keepPlacesBy((goal) => goal);
     this.goals.SetSpace(0, 10);
     this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.choose, false);
     this.tabs.SetSpace(10);

@@ -11,11 +11,15 @@ export class FamilyTrialWarScoreDialog extends FamilyTrialWarScoreDialogUI {
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.taskList, FamilyTrialWarScoreItem);
+    this.cities.keepPlacesBy(({ id }) => id);
     this.cities.SetSpace(0, 8);
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.onekey, () => FamilyTrialWarDataCenter.instance.m_fmlwar_fb_op_tos(Claim.AllOrRank, 0));
+    this.addOnClick(this, this.onekey, () => {
+      this.cities.sortNext();
+      FamilyTrialWarDataCenter.instance.m_fmlwar_fb_op_tos(Claim.AllOrRank, 0);
+    });
   }
 
   override onOpen(): void {
