@@ -61,11 +61,13 @@ export class FightController extends BaseController {
       return;
     }
     FightKeeper.FIGHT_DATA_CACHE.set(match_type, record);
-    LayerManager.deleteFightData(match_type);
-    const successor = LayerManager.runningFight(match_type) ? Successor.SameFight : Successor.OtherFight;
+    // The player's own fight goes on while he watches a replay of its kind; another one of his own takes its place.
+    const isReplay = replay_type > 0;
+    if (!isReplay) LayerManager.deleteFightData(match_type);
+    const successor = !isReplay && LayerManager.runningFight(match_type) ? Successor.SameFight : Successor.OtherFight;
     // The fight counts as an answer, so that the screen on which the player has waited for it makes room.
     doings.atOnce(() => this.enterFormalFight(record, 0, 0, 0, 0, false, successor));
-    if (replay_type === 0) preloadResult(match_type);
+    if (!isReplay) preloadResult(match_type);
   }
 
   private enterFormalFight(

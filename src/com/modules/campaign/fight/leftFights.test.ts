@@ -7,10 +7,12 @@ import { hooks } from '#core/hooks';
 import { others } from '#demo/world/others';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
+import { copyOf } from '#test/fakes/changedMessages';
 import { arrive } from '#test/fakes/fakeContent';
 import { openDialogs } from '#test/screens/openPages';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FightDataCenter } from './FightDataCenter.ts';
+import { FightKeeper } from './FightKeeper.ts';
 import { m_fight_finish_toc, m_fight_finish_tos } from './fightMessages.ts';
 import { letFightsEnd, minute, result, second, useFights } from './fights.fixture.ts';
 
@@ -89,6 +91,21 @@ test('one whose end the server has not heard of yet still shows its fighters', (
   game.stage.wait(10 * second);
   expect(scene.findRole(1)).not.toBeNull();
   expect(ends().length).toBeGreaterThan(asked);
+});
+
+test.for([
+  ['that was left', true],
+  ['on the stage', false],
+] as const)('a fight %s goes on while the player watches a replay of its kind', ([, isLeft]) => {
+  const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
+  const { game, ends } = startFight(matchType, 7);
+  if (isLeft) game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  game.answer(Object.assign(copyOf(FightKeeper.FIGHT_DATA_CACHE.get(matchType)!), { replay_type: 1 }));
+  game.stage.wait(5 * second);
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  letFightsEnd(game);
+  expect(ends()).toMatchObject([{ match_type: matchType, operate_type: 1 }]);
+  expect(game.texts).toContain(result);
 });
 
 test.for([
