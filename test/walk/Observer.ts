@@ -24,6 +24,8 @@ export interface Observer {
   onPage?(): Faults;
   /** A dialog is open once more, for those who scroll in it or draw it anew. */
   onOpen?(dialog: BaseDialog): Faults;
+  /** A dialog that was open before is open again, and the server's answers are still on their way. */
+  onSlowLine?(dialog: BaseDialog): Faults;
   /** One of its controls has been tapped on; each kind of them is once, in a game where taps may change what they like. */
   onTap?(tap: Tap): Faults;
   /** All screens of the wing have been seen. */

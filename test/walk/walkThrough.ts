@@ -54,6 +54,7 @@ class Walk {
       });
       await this.clear();
       if (this.isFull) return;
+      await this.openOnSlowLine(name, open);
       const more = await this.openAgain(name, open);
       // The first opening makes what all screens share. What is left behind is left each time.
       const left = more.length > 0 ? await this.openAgain(name, open) : [];
@@ -63,6 +64,16 @@ class Walk {
       this.note(name, [(error as Error).stack ?? String(error)]);
       await this.clear();
     }
+  }
+
+  private async openOnSlowLine(name: string, open: () => void): Promise<void> {
+    const { server } = this.game;
+    server.delayMs = 60_000;
+    open();
+    const dialog = openDialogs().find((one) => one.name === name);
+    if (dialog) for (const { onSlowLine } of this.observers) this.note(name, onSlowLine?.(dialog));
+    server.delayMs = 0;
+    await this.clear();
   }
 
   /** Returns of which kinds there is more than before. */

@@ -57,6 +57,15 @@ test('an arranged squad is kept once it is saved, and forgotten when the player 
   expect(MatchDataCenter.instance.isInSquad(before[0][0], matchType)).toBe(true);
 });
 
+test('the squad that the player has saved stands there at once', () => {
+  const game = open();
+  const before = game.texts;
+  game.closeDialogs();
+  game.server.delayMs = 1000;
+  game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType);
+  expect(game.texts).toEqual(before);
+});
+
 test('a troop that is arranged anew while the server still saves waits to be saved, too', () => {
   const game = open();
   const [, before] = squad();

@@ -8,6 +8,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { doings } from '#core/net/Doings';
 import { p_family_info, type p_kv } from '#core/net/sharedRecords';
+import { forget } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { isFighting, pageInFront } from '#core/sight';
 import { engine } from '#engine/Engine';
@@ -342,6 +343,7 @@ export class FamilyController extends BaseController {
     legion().applyList = null;
     legion().logsList = null;
     legion().warView = null;
+    forget(FamilyRankDataCenter);
   }
 
   /** Shows the player's new legion, if he has just been in the list of legions. */

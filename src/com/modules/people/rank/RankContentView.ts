@@ -60,11 +60,21 @@ export class RankContentView extends RankContentViewUI {
 
   override onOpen(): void {}
 
-  /** Asks for a list, unless it is the one that the page keeps up to date already. */
+  /** Shows the list that the client knows, and asks for the newest one. The page keeps it up to date from then on. */
   showList(key: number): void {
     if (key === this.key) return;
     this.setKey(key);
+    this.showKnown();
     this.askFor(key);
+  }
+
+  /** What the server has told last. */
+  protected get known(): RankVO | undefined {
+    return RankDataCenter.instance.getRankVoByID(this.key, this.serverType);
+  }
+
+  protected showKnown(): void {
+    if (this.known) this.updateView(this.known);
   }
 
   protected askFor(key: number): void {
@@ -119,8 +129,7 @@ export class RankContentView extends RankContentViewUI {
 
   /** Asks for the list again if the player's own value has changed, as his place may have, too. */
   private follow(): void {
-    const list = RankDataCenter.instance.getRankVoByID(this.key, this.serverType);
-    if (list && ownValueOf(list) !== this.reached) this.askAnew();
+    if (this.known && ownValueOf(this.known) !== this.reached) this.askAnew();
   }
 
   protected showOwnPlace(key: number, isOfLegion: boolean): void {

@@ -39,6 +39,7 @@ export class RankController extends BaseController {
   }
 
   private onChampions({ list }: m_ranking_simple_toc): void {
+    RankDataCenter.instance.champions = list;
     RankDataCenter.instance.checkRedPoint(list);
     this.openedDialog(RankDialog)?.UpdateList(list);
   }

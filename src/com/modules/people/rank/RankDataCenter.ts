@@ -109,6 +109,9 @@ export class RankDataCenter {
 
   // ---- champions ----
 
+  /** The first of each list, as the server last told it. */
+  champions: readonly p_rank_simple[] = [];
+
   /** Each champion may be worshipped once a day. Red points are counted by the places of the summary. */
   checkRedPoint(champions: readonly p_rank_simple[]): void {
     champions.forEach(({ king_id, is_worship }, place) => {

@@ -188,6 +188,25 @@ test('tabs ask for their lists once, and show no other', () => {
   expect(game.texts).toEqual(expect.arrayContaining(['本周星数：15', '51 ~ 200']));
 });
 
+test('the rankings that the player has seen before show at once, and then the newest ones', () => {
+  const game = demo.enter();
+  for (const event of [ModuleCommand.OPEN_RANK_DIALOG, ModuleCommand.OPEN_RANK_LIST_DIALOG] as const) {
+    game.raise(event, RANK_KEY_POWER as never);
+    const before = game.texts;
+    game.closeDialogs();
+    game.server.delayMs = 1000;
+    game.raise(event, RANK_KEY_POWER as never);
+    expect(game.texts).toEqual(before);
+    game.server.delayMs = 0;
+    game.stage.wait(1000);
+    game.closeDialogs();
+  }
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RANK_KEY_POWER);
+  game.server.push(listOf(RANK_KEY_POWER, [row(1, 5, 900)]));
+  game.stage.wait(100);
+  expect(names(game)).toEqual(['武将5']);
+});
+
 test('what a place brings shows as soon as the player’s own is known, and denies nothing before', () => {
   const game = demo.enter();
   game.server.answer(m_ranking_list_tos, ({ rank_key }) => listOf(rank_key, [], { self_ranking: 5 }));

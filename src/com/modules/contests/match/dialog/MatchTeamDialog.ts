@@ -44,7 +44,7 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
 
   override onOpen(matchType: number): void {
     this.board.matchType = matchType;
-    this.board.show([]);
+    this.board.show(MatchDataCenter.instance.getSquadLineup(matchType) ?? []);
     MatchDataCenter.instance.m_squad_lineup_get_tos(matchType);
   }
 

@@ -82,6 +82,7 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
 
   override onOpen(): void {
     DiceDataCenter.instance.m_dice_spoil_info_tos();
+    this.Refresh();
   }
 
   protected override Refresh(): void {

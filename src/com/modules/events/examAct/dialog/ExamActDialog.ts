@@ -5,7 +5,6 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { RankContentView } from '#modules/people/rank/RankContentView';
-import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { ExamActDialogUI } from '#res/examAct/ExamActDialogUI';
 import { TimeLeft } from '#ui/controls/TimeLeft';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
@@ -35,7 +34,6 @@ export class ExamActDialog extends ExamActDialogUI {
     this.timeLeft = new TimeLeft(this, this.labTime);
     this.rewards = this.boxRank.addChild(new ExamActRankRewardsView());
     this.ranks = this.boxRank.addChild(new RankContentView());
-    this.ranks.setKey(key);
     const tabs = UITab.SetUITab(this, this.tab, TabPageWItem, null, this.onTab);
     tabs.SetSpace(4);
     tabs.SetTabSize(200, 60);
@@ -57,7 +55,7 @@ export class ExamActDialog extends ExamActDialogUI {
 
   override onOpen(): void {
     TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.EXAM_ACT, ActSubType.EXAM_ACT_SUB_TYPE);
-    RankDataCenter.instance.m_ranking_list_tos(key);
+    this.ranks.showList(key);
     this.Refresh();
   }
 

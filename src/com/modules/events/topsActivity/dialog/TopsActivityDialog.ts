@@ -84,7 +84,9 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   private onCard({ data: { index, act_type } }: { data: RaceCard }): void {
     this.cfgTopsActivity = ConfigManager.cfg_tops_activityCache.get(act_type)!;
     this.tasks.ScrollTo(0);
-    if (this.actTypeData.has(act_type)) this.showRace(act_type);
+    // What is known shows at once. Only the offer waits for the server: it may have another price by now.
+    const race = races().getInfo(act_type);
+    if (race) this.showTasks(race);
     // The neighbours are asked for as well, as they are seen beside it.
     for (const place of [index, index - 1, index + 1]) this.askFor(this.cards.array.get(place)?.data);
   }

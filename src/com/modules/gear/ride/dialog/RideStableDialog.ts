@@ -26,6 +26,7 @@ export class RideStableDialog extends RideStableDialogUI {
 
   override onOpen(): void {
     RideDataCenter.instance.m_ride_stable_info_tos();
+    this.Refresh();
   }
 
   protected override Refresh(): void {

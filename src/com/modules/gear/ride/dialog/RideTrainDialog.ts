@@ -46,6 +46,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
   override onOpen(): void {
     RideDataCenter.instance.m_ride_stable_info_tos();
     PaymentDataCenter.instance.m_payment_shop_info_tos(shop_id);
+    this.Refresh();
   }
 
   // ---- the training ----

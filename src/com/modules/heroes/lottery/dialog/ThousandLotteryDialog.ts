@@ -25,6 +25,8 @@ export class ThousandLotteryDialog extends ThousandLotteryDialogUI {
 
   override onOpen(): void {
     LotteryDataCenter.instance.m_option_lottery_info_tos();
+    // Before the server has told of a round, it would look as if all were drawn.
+    if (LotteryDataCenter.instance.thousand_lottery_round > 0) this.Refresh();
   }
 
   protected override Refresh(): void {

@@ -1,17 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import type { RankVO } from '#modules/people/rank/RankVO';
+import { FamilyRankDataCenter } from '../../familyRankActivity/FamilyRankDataCenter.ts';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 
 /** The members by what they have done for the statue today: a list that only the legion sees. */
 export class MemberCastRankView extends RankContentView {
-  private ownPlace!: number;
-
-  protected override initData(): void {
-    super.initData();
-    this.ownPlace = 0;
-  }
-
   protected override initUI(): void {
     super.initUI();
     // The usual text speaks of rewards, which this ranking doesn't have.
@@ -19,10 +13,11 @@ export class MemberCastRankView extends RankContentView {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG, this, (list: RankVO) => {
-      this.ownPlace = list.self_ranking;
-      this.updateView(list);
-    });
+    this.addEventListener(ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG, this, this.updateView);
+  }
+
+  protected override get known(): RankVO | undefined {
+    return FamilyRankDataCenter.instance.getRankVoByID(this.key);
   }
 
   protected override askFor(key: number): void {
@@ -30,7 +25,7 @@ export class MemberCastRankView extends RankContentView {
   }
 
   protected override showOwnPlace(): void {
-    this.indexTxt.text = this.ownPlace > 0 ? String(this.ownPlace) : '未上榜';
+    this.indexTxt.text = String(this.known?.self_ranking || '未上榜');
   }
 
   protected override showOwnValue(): void {

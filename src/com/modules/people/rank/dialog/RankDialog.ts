@@ -28,6 +28,7 @@ export class RankDialog extends RankDialogUI {
 
   override onOpen(): void {
     RankDataCenter.instance.m_ranking_simple_tos();
+    this.UpdateList(RankDataCenter.instance.champions);
   }
 
   UpdateList(champions: readonly p_rank_simple[]): void {

@@ -25,6 +25,7 @@ export class RankTeamView extends RankTeamViewUI {
   }
 
   showList(key: number): void {
+    this.onUpdateView(RankDataCenter.instance.getRankVoByID(key) ?? null);
     RankDataCenter.instance.m_ranking_list_tos(key);
   }
 

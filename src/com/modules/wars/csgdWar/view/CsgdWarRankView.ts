@@ -28,6 +28,7 @@ export class CsgdWarRankView extends RankContentView {
   override showList(key: number): void {
     this.setKey(key);
     this.serverType = this.isRunning ? RankedPeriod.Present : RankedPeriod.Last;
+    this.showKnown();
     RankDataCenter.instance.m_ranking_list_tos(key, this.serverType);
     this.showSettlement();
   }

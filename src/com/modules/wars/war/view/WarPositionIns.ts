@@ -46,8 +46,10 @@ export class WarPositionIns extends WarPositionInsUI {
   }
 
   override onOpen(): void {
-    if (DataCenter.myFamilyId > 0) WarDataCenter.instance.m_war_family_title_list_tos_req();
-    else this.showPresent();
+    const isMember = DataCenter.myFamilyId > 0;
+    if (isMember) WarDataCenter.instance.m_war_family_title_list_tos_req();
+    // Before the server has told of the legion's posts, all of them would look free.
+    if (!isMember || WarDataCenter.instance.affairs_level > 0) this.showPresent();
   }
 
   /** Selects the legion's affairs level, also when it changes, unless the player has chosen another level to look at. */

@@ -20,14 +20,13 @@ export class WorldSceneFightLogDialog extends WorldSceneFightLogDialogUI {
     this.logs = UIList.SetUIList(this, this.boxLog, WorldSceneFightLogItem);
     this.logs.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('主公,暂时还没征伐记录哦~');
-    // Nothing is said of an empty log before the server has answered.
-    this.emptyTips.visible = false;
   }
 
   override onOpen(warType: number): void {
     this.warType = warType;
     this.logs.parameter = warType;
     WorldSceneDataCenter.instance.m_wars_logs_tos(warType, WarLog.Texts);
+    this.Refresh();
   }
 
   protected override Refresh(): void {

@@ -21,8 +21,6 @@ export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
     this.logs = UIList.SetUIList(this, this.list, WorldScenePkLogItem);
     this.logs.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('主公,还没有挑战记录哦~');
-    // Nothing is said of an empty log before the server has answered.
-    this.emptyTips.visible = false;
   }
 
   protected override addClick(): void {
@@ -36,6 +34,7 @@ export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
     // With the log open, its duels no longer count as new.
     WorldSceneDataCenter.instance.m_wars_logs_info_toc.delete(warType);
     this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG);
+    this.Refresh();
   }
 
   protected override Refresh(): void {
