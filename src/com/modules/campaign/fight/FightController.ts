@@ -105,8 +105,10 @@ export class FightController extends BaseController {
       return;
     }
     LayerManager.deleteFightData(match_type);
-    this.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     FightKeeper.instance.resetDownTime(match_type);
+    // Told late, it doesn't end a replay of its kind that the player watches by now.
+    if (LayerManager.runningFight(match_type) && LayerManager.currentMap?.isRepeated) return;
+    this.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     // A fight in the background doesn't take the player anywhere.
     if (operate_type !== FightKeeper.MULTI_FIGHT_OPREA1) this.leaveWithoutResult(match_type);
   }

@@ -6,11 +6,13 @@ import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { engine } from '#engine/Engine';
+import { copyOf } from '#test/fakes/changedMessages';
 import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
+import { FightKeeper } from './FightKeeper.ts';
 import { m_fight_replay_tos } from './fightMessages.ts';
-import { minute, second, useFights } from './fights.fixture.ts';
+import { minute, result, second, useFights } from './fights.fixture.ts';
 
-const { enter } = useFights();
+const { enter, startFight } = useFights();
 
 test('a replay that the player has left calls him back neither with its end nor when he asks for another', () => {
   const { game } = enter();
@@ -38,6 +40,20 @@ test('a replay begins for whoever waits for it, not over what he has turned to s
   ask();
   game.stage.wait(2 * second);
   expect(LayerManager.runningFight(GameConst.MATCH_TYPE_ARENA_MATCH)).toBe(true);
+});
+
+test('the end of a fight that is told late doesn’t stop the replay of its kind that the player watches by now', () => {
+  const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
+  const { game, ends } = startFight(matchType, 7);
+  const replay = Object.assign(copyOf(FightKeeper.FIGHT_DATA_CACHE.get(matchType)!), { replay_type: 1 });
+  game.server.delayMs = 700;
+  for (let passed = 0; passed < 2 * minute && ends().length === 0; passed += 100) game.stage.wait(100);
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  game.server.delayMs = 0;
+  game.answer(replay);
+  game.stage.wait(3 * minute);
+  expect(LayerManager.currentMap).toBeNull();
+  expect(game.texts).toContain(result);
 });
 
 test('a duel of a war that was watched once more leads nowhere', () => {
