@@ -115,8 +115,10 @@ export class FightKeeper {
   /** To be called every second: reports the end of fights in the background. Repeated until the server answers. */
   static checkMultiFight(): void {
     const now = engine.clock.now();
-    for (const [matchType, { leftime }] of FightKeeper.FIGHT_DATA_MAP) {
+    for (const [matchType, { info, leftime }] of FightKeeper.FIGHT_DATA_MAP) {
       if (leftime <= 0 || leftime >= now || LayerManager.runningFight(matchType)) continue;
+      // Its result tells of this record. A replay may have taken its place.
+      FightKeeper.FIGHT_DATA_CACHE.set(matchType, info);
       FightKeeper.endUnseen(matchType);
     }
   }

@@ -105,7 +105,7 @@ test.for([
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
   letFightsEnd(game);
   expect(ends()).toMatchObject([{ match_type: matchType, operate_type: 1 }]);
-  expect(game.texts).toContain(result);
+  expect(game.texts).toEqual(expect.arrayContaining([result, '统 计', '回 放']));
 });
 
 test.for([
