@@ -5,10 +5,8 @@ import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
-import { textColor } from '#core/util/palette';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FortuneCatDialogUI } from '#res/fortuneCat/FortuneCatDialogUI';
-import { showPayable } from '#ui/controls/showPayable';
 import { UIList } from '#ui/lists/UIList';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -143,7 +141,8 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     const price = GameValues.gold(cost);
     const isPayable = price <= DataCenter.myGold;
     this.consumeTxt.text = String(price);
-    showPayable(this.consumeTxt, this.zhaoCaiBtn, isPayable, [textColor.onNightStrong, textColor.badOnNight]);
+    // Red words couldn't be read on the red ground.
+    this.zhaoCaiBtn.greyFor(this.consumeTxt, !isPayable);
     this.maxGlodTxt.text = String(GameValues.gold(max_fetch));
     this.markButton(this.zhaoCaiBtn, rest_times > 0 && isPayable);
     this.logs.array = [...FortuneCatDataCenter.instance.getLogs(FORTUNE_CAT)].sort((a, b) => b.log_time - a.log_time);

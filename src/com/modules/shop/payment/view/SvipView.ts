@@ -129,11 +129,12 @@ export class SvipView extends SvipViewUI {
     const payment = PaymentDataCenter.instance;
     const isBought = payment.checkIsBuyVipGifts(id);
     const price = GameValues.gold(cost_price);
-    const isPayable = price <= DataCenter.myGold;
-    const isReady = isPayable && payment.checkVipRedPoint(chosen);
+    const isOffered = payment.checkVipRedPoint(chosen);
+    const isLacking = isOffered && price > DataCenter.myGold;
+    const isReady = isOffered && !isLacking;
     this.valueTxt.text = String(GameValues.gold(show_price));
     this.priceTxt.text = String(price);
-    showPayable(this.priceTxt, this.btnBuy, isPayable, [textColor.number, textColor.bad]);
+    showPayable(this.priceTxt, this.btnBuy, !isLacking, [textColor.number, textColor.bad]);
     this.btnBuy.visible = !isBought;
     this.btnBuy.label = cost_price > 0 ? '购 买' : '领 取';
     this.boughtImg.visible = isBought;
