@@ -15,7 +15,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { m_shop_buy_toc, m_shop_buy_tos } from '#modules/shop/shop/shopMessages';
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
-import { servePictures } from '#test/fakes/fakeContent';
+import { arrive, serveContent, servePictures } from '#test/fakes/fakeContent';
 import { FakeServer } from '#test/fakes/fakeServer';
 import { useScenes } from '#test/screens/scenes';
 import { startStage, type TestStage } from '#test/testStage';
@@ -316,6 +316,22 @@ test('what stands for an empty list stands in its middle, on every phone', () =>
     const { list, emptyTips } = opened(0, LogDialog) as LogDialog;
     expect(emptyTips.y - list.y).toBe((list.height - emptyTips.height) / 2);
   }
+});
+
+test('a page whose own ground can’t be had stands on the common one', async () => {
+  serveContent({});
+  class Lost extends Screen {
+    protected override initData(): void {
+      this.panelBgURL = 'res/ground/lost.jpg';
+    }
+    protected override createChildren(): void {
+      super.createChildren();
+      this.addChild(new Image()).name = 'bgimg';
+    }
+  }
+  const page = opened(0, Lost);
+  await arrive(play);
+  expect([page.isShowBigBg, page.isGroundMissing]).toEqual([true, false]);
 });
 
 test("the chat's button gives way to all but places, and comes back with the last of them", () => {

@@ -52,12 +52,21 @@ export class DialogGround {
     const { image } = this;
     if (!image) return;
     this.isMissing = true;
-    image.once(EventType.LOADED, this.dialog, () => {
-      this.centre();
+    const end = () => {
       this.isMissing = false;
       onLoaded();
+    };
+    image.once(EventType.LOADED, this.dialog, () => {
+      this.centre();
+      end();
     });
     image.skin = url;
+    // Without any ground the dialog couldn't be told from what lies below it.
+    pictures.load(url, this, (picture) => {
+      if (picture || this.dialog.destroyed) return;
+      this.showCommon(true);
+      end();
+    });
   }
 
   /** Another ground takes the place of this one as soon as it has come: until then, nothing would lie there. */
