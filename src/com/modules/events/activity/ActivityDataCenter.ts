@@ -4,6 +4,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
@@ -58,8 +59,10 @@ export class ActivityDataCenter {
     return this.openPages.has(`${systemId}_${subId}`);
   }
 
+  /** Where nothing that costs money shows, the page is hidden, too. */
   checkSendVipRedPoint(): void {
-    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.SEND_VIP, this.isOpenAct(SEND_VIP));
+    const isShown = GlobalConfig.showRecharge && this.isOpenAct(SEND_VIP);
+    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.SEND_VIP, isShown);
   }
 
   /** Asks for the state of an activity with an icon of its own. From now on the icon isn't marked as new. */

@@ -1,4 +1,5 @@
 import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { roleState } from '#core/roleState';
@@ -81,6 +82,14 @@ const leadingTo = (panelId: number, pages: () => readonly number[]): IconExtras 
 const hub = (panelId: number, bigType: number) =>
   leadingTo(panelId, () => TimeActivityDataCenter.instance.getActList(bigType));
 
+/** The hub of the limited-time activities has pages of the client’s own besides. */
+const limitedTimePages = () => [
+  ActSubType.SEND_VIP,
+  ActSubType.EIGHT_DAYS,
+  ActSubType.CONTINUE_LOTTERY_ACT,
+  ...TimeActivityDataCenter.instance.getActList(ActBigType.LIMIT_TIME),
+];
+
 /** An icon with a word over it that calls for a look at something new. */
 const announcing = (text: string, isShow: () => boolean): IconExtras => ({
   tipView: { renderClass: MainIconQipaoTipView, param: text, x: -7, y: -65, isShow },
@@ -89,12 +98,17 @@ const announcing = (text: string, isShow: () => boolean): IconExtras => ({
 /** An icon that counts down to the end of its activity, and goes then. */
 const until = (endTime: () => number): IconExtras => ({ endTime, endClose: true });
 
+/** An icon of the hunt: each theme has its own. */
+const hunt = (panelId: number): [number, IconExtras] => [
+  panelId,
+  { ...hub(panelId, ActBigType.HUNT_ACT), ...until(() => HuntActivityDataCenter.instance.endTime) },
+];
+
 /** An icon that shows only under a condition of its own. */
 const onlyIf = (isOpen: () => boolean): IconExtras => ({ custom: { isOpen } });
 
 function createExtras(): [number, IconExtras][] {
   const id = PanelEventConstants;
-  const hunt = until(() => HuntActivityDataCenter.instance.endTime);
   return [
     [
       id.SPRING_SHOP,
@@ -119,11 +133,11 @@ function createExtras(): [number, IconExtras][] {
         ...onlyIf(() => roleState.serverTimeSeconds < HeroActDataCenter.instance.passIconEndTime),
       },
     ],
-    [id.HUNT_ACTIVITY_EQUIP, hunt],
-    [id.HUNT_ACTIVITY_HERO, hunt],
-    [id.HUNT_ACTIVITY_RIDE, hunt],
-    [id.HUNT_ACTIVITY_SOUL, hunt],
-    [id.HUNT_ACTIVITY_ZHEN_TU, hunt],
+    hunt(id.HUNT_ACTIVITY_EQUIP),
+    hunt(id.HUNT_ACTIVITY_HERO),
+    hunt(id.HUNT_ACTIVITY_RIDE),
+    hunt(id.HUNT_ACTIVITY_SOUL),
+    hunt(id.HUNT_ACTIVITY_ZHEN_TU),
     [id.MERGE_NOTIC, until(() => DataCenter.instance.mergeTime)],
     [id.WAR_ENEMY_ATTACK, until(() => WarDataCenter.instance.robotEndTime)],
     [
@@ -169,7 +183,7 @@ function createExtras(): [number, IconExtras][] {
     [id.THOUSAND_LOTTERY, onlyIf(() => LotteryDataCenter.instance.isOpenThousandLottery())],
     [
       id.LIMIT_TIME_ACT,
-      { ...hub(id.LIMIT_TIME_ACT, ActBigType.LIMIT_TIME), ...onlyIf(() => TimeActivityDataCenter.isIconOpen()) },
+      { ...leadingTo(id.LIMIT_TIME_ACT, limitedTimePages), ...onlyIf(() => TimeActivityDataCenter.isIconOpen()) },
     ],
     [id.PREPARE, hub(id.PREPARE, ActBigType.PREPARE)],
     [id.FESTIVAL_ACT_YUANDAN, hub(id.FESTIVAL_ACT_YUANDAN, ActBigType.FESTIVAL_ACT_YUANDAN)],
@@ -187,7 +201,13 @@ function createExtras(): [number, IconExtras][] {
     [id.HERO_UP_ACT, until(() => HeroUpActDataCenter.instance.end_time)],
     [id.TOPS_ACT, until(() => TopsActDataCenter.ins.curEndTime)],
     [id.SEVEN_GOAL, until(() => SevenGoalDataCenter.instance.iconEndTime)],
-    [id.BRAND, { endTime: () => BrandDataCenter.instance.endTime }],
+    [
+      id.BRAND,
+      {
+        ...leadingTo(id.BRAND, () => [BrandDataCenter.AWARD, BrandDataCenter.SHOP]),
+        endTime: () => BrandDataCenter.instance.endTime,
+      },
+    ],
     [id.SDK_FOCUS, onlyIf(() => iconHooks.platform.showsFocus())],
   ];
 }

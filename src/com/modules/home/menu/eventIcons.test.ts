@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -13,7 +14,10 @@ import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCent
 import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
 import { m_eight_login_fetch_toc } from '#modules/events/activity/activityMessages';
+import { BrandDataCenter } from '#modules/events/brand/BrandDataCenter';
+import { BrandDialog } from '#modules/events/brand/dialog/BrandDialog';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
+import { HuntActivityDialog } from '#modules/events/huntActivity/HuntActivityDialog';
 import { SpringShopDialog } from '#modules/events/springShop/dialog/SpringShopDialog';
 import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
 import { TimeActivityDialog } from '#modules/events/timeActivity/TimeActivityDialog';
@@ -68,14 +72,22 @@ test('whoever follows the red point of an icon with many pages stands before the
   expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.LIMIT_TIME_ACT, subType)).toBe(true);
 });
 
-test('the icon of the spring festival leads to the part that calls', () => {
+const { SPRING_SHOP, HUNT_ACTIVITY_RIDE, LIMIT_TIME_ACT, BRAND } = PanelEventConstants;
+
+test.each([
+  ['the spring festival', SPRING_SHOP, SpringShopDataCenter.SUB_TYPE_SPRING_MONSTER, SpringShopDialog],
+  ['the hunt', HUNT_ACTIVITY_RIDE, ActSubType.HUNT_TAB_10203, HuntActivityDialog],
+  ['the hub, which has the gifts of the eight days, too', LIMIT_TIME_ACT, ActSubType.EIGHT_DAYS, TimeActivityDialog],
+  ['the gathering of characters', BRAND, BrandDataCenter.SHOP, BrandDialog],
+])('the icon of %s leads to the page that calls', (_, panel, page, dialog) => {
   const game = enterCity();
-  const { SUB_TYPE_SPRING_MONSTER: monster, pages } = SpringShopDataCenter;
-  for (const page of pages) RedPointMgr.ins.SetRedData(PanelEventConstants.SPRING_SHOP, page, page === monster);
-  for (const panel of [GENG_DUO, PanelEventConstants.SPRING_SHOP]) {
-    game.tap(game.findAll(MenuActivityIconView).find(({ cfg }) => cfg?.id === panel)!);
-  }
-  expect(game.findAll(SpringShopDialog)[0].pageParam.child_id).toBe(monster);
+  const icon = (id: number) => game.findAll(MenuActivityIconView).find(({ cfg }) => cfg?.id === id);
+  for (const one of RedPointMgr.ins.redPoingDic.get(panel)!.keys())
+    RedPointMgr.ins.SetRedData(panel, one, one === page);
+  if (!icon(panel)) game.tap(icon(GENG_DUO));
+  game.tap(icon(panel));
+  const shown = game.findAll<SpringShopDialog | TimeActivityDialog | BrandDialog>(dialog)[0].pageParam;
+  expect(Object.values(shown)).toContain(page);
 });
 
 test('the way to what was won stays after the end, until nothing can be taken any more', () => {

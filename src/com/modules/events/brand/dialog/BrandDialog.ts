@@ -1,4 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { BrandDialogUI } from '#res/brand/BrandDialogUI';
 import { TimeLeft } from '#ui/controls/TimeLeft';
@@ -14,6 +15,7 @@ const exchangeTab = 0;
 /** Cards with characters: their exchange, and a shop. */
 export class BrandDialog extends BrandDialogUI {
   private timeLeft!: TimeLeft;
+  private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
     this.isTopDialog = this.isPaidHere = true;
@@ -24,18 +26,23 @@ export class BrandDialog extends BrandDialogUI {
     const { BRAND } = PanelEventConstants;
     const { AWARD, SHOP } = BrandDataCenter;
     this.timeLeft = new TimeLeft(this, this.timeTxt);
-    const tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.boxTab);
-    tabs.SetSpace(4);
-    tabs.SetTabSize(200, 60);
-    tabs.array = [
+    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.boxTab);
+    this.tabs.SetSpace(4);
+    this.tabs.SetTabSize(200, 60);
+    this.tabs.array = [
       systemTab(BRAND, exchangeTab, '集字兑换', { page: BrandDuiHuanView, redId: AWARD }),
       systemTab(BRAND, SHOP, '活动商城', { page: BrandShopView, redId: SHOP }),
     ];
   }
 
-  override onOpen(): void {
+  override onOpen({ child_id = exchangeTab }: Partial<PanelLink>): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(child_id);
     BrandDataCenter.instance.m_gather_activity_swap_info_tos_req();
     this.Refresh();
+  }
+
+  get pageParam(): PanelLink {
+    return { child_id: this.tabs.selectData.childId };
   }
 
   protected override Refresh(): void {
