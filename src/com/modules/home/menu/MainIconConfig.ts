@@ -19,6 +19,8 @@ import { TopsActDataCenter } from '#modules/events/topsActivity/TopsActDataCente
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { FamilyRankActivityDataCenter } from '#modules/legion/familyRankActivity/FamilyRankActivityDataCenter';
+import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -188,6 +190,8 @@ function createExtras(): [number, IconExtras][] {
     [id.PREPARE, hub(id.PREPARE, ActBigType.PREPARE)],
     [id.FESTIVAL_ACT_YUANDAN, hub(id.FESTIVAL_ACT_YUANDAN, ActBigType.FESTIVAL_ACT_YUANDAN)],
     [id.FESTIVAL_ACT_SHENGDAN, hub(id.FESTIVAL_ACT_SHENGDAN, ActBigType.FESTIVAL_ACT_SHENGDAN)],
+    [id.FRIEND, leadingTo(id.FRIEND, () => [FriendDataCenter.RED_GIFTS, FriendDataCenter.RED_REQUESTS])],
+    [id.LETTER, leadingTo(id.LETTER, () => [...LetterDataCenter.instance.lettersMap.keys()])],
     [id.WELFARE, leadingTo(id.WELFARE, () => Object.values(WelfareConst))],
     [id.PAYMENT_VIP, onlyIf(() => PaymentVipDataCenter.ins.id > 0)],
     [

@@ -21,6 +21,8 @@ import { HuntActivityDialog } from '#modules/events/huntActivity/HuntActivityDia
 import { SpringShopDialog } from '#modules/events/springShop/dialog/SpringShopDialog';
 import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
 import { TimeActivityDialog } from '#modules/events/timeActivity/TimeActivityDialog';
+import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
+import { FriendApplyView } from '#modules/people/friend/view/FriendApplyView';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -88,6 +90,16 @@ test.each([
   game.tap(icon(panel));
   const shown = game.findAll<SpringShopDialog | TimeActivityDialog | BrandDialog>(dialog)[0].pageParam;
   expect(Object.values(shown)).toContain(page);
+});
+
+test('the icon of the friends leads to those who ask to become friends', () => {
+  const game = enterCity();
+  const { RED_GIFTS, RED_REQUESTS } = FriendDataCenter;
+  for (const page of [RED_GIFTS, RED_REQUESTS]) {
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FRIEND, page, page === RED_REQUESTS);
+  }
+  game.tap(game.findAll(MenuActivityIconView).find(({ cfg }) => cfg?.id === PanelEventConstants.FRIEND));
+  expect(game.findAll(FriendApplyView)).toHaveLength(1);
 });
 
 test('the way to what was won stays after the end, until nothing can be taken any more', () => {

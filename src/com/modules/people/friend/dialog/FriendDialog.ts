@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { FriendPanelUI } from '#res/friend/FriendPanelUI';
 import { systemTab } from '#ui/tabs/systemTab';
@@ -36,8 +37,8 @@ export class FriendDialog extends FriendPanelUI {
     this.addEventListener(ModuleCommand.UPDATE_FRIEND_TAB, this, this.showTab);
   }
 
-  override onOpen(): void {
-    this.showTab(0);
+  override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
+    this.showTab(child_id);
   }
 
   private showTab(tab: number): void {
