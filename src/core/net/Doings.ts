@@ -23,6 +23,9 @@ interface Doing {
   readonly isPayment?: boolean;
 }
 
+/** Whether a request without an answer of its own may still be answered: a line can stall for long before it is given up. */
+const isHeldUp = ({ command, sentAt }: Doing) => !answerClass(command) && engine.clock.now() <= sentAt + patienceMs.own;
+
 /**
  * Tells what the player has asked for from what comes by itself: a message answers him as long as something is under way
  * that he has done, and he hasn't gone on to another screen since.
@@ -46,7 +49,7 @@ class Doings {
     const now = engine.clock.now();
     const command = commandOf(request);
     const patience = answerClass(command) ? patienceMs.own : patienceMs.any;
-    this.underWay = this.underWay.filter(({ until }) => until >= now);
+    this.underWay = this.underWay.filter((doing) => doing.until >= now || isHeldUp(doing));
     this.underWay.push({ command, press: engine.pointer.releases, sentAt: now, until: now + patience, isQuestion });
   }
 
@@ -150,7 +153,11 @@ class Doings {
     const now = engine.clock.now();
     const open = this.underWay.filter(({ until }) => until >= now);
     const own = open.filter(({ command }) => command === this.heard);
-    return own.length > 0 ? own : open.filter(({ command, isPayment }) => !isPayment && !answerClass(command));
+    if (own.length > 0) return own;
+    const isAlike = ({ command }: Doing) => moduleOf(command) === moduleOf(this.heard);
+    const mayBring = (doing: Doing) => !answerClass(doing.command) || (isAlike(doing) && !doing.isQuestion);
+    const others = open.filter((doing) => !doing.isPayment && mayBring(doing));
+    return [...others, ...this.underWay.filter((doing) => isAlike(doing) && isHeldUp(doing))];
   }
 
   /** Whether what is told or done now has nothing to do with what the player does on the screen before him. */

@@ -31,6 +31,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { RandomPvPDialog } from './dialog/RandomPvPDialog.ts';
+import { RandomPvPLogsDialog } from './dialog/RandomPvPLogsDialog.ts';
 import { RandomPvPPalaceDialog } from './dialog/RandomPvPPalaceDialog.ts';
 import { RandomPvPRandomDialog } from './dialog/RandomPvPRandomDialog.ts';
 import { RandomPvPScoreChangeDialog } from './dialog/RandomPvPScoreChangeDialog.ts';
@@ -190,6 +191,20 @@ test('whoever has left while the line is slow isn’t led into a duel', () => {
   game.closeDialogs();
   game.stage.wait(3000);
   expect([searches(game).length, duel().pk_role_toc !== null]).toEqual([0, true]);
+});
+
+test('reports that come after a long wait show to whoever still waits, and don’t follow who has gone', () => {
+  const game = open();
+  game.server.delayMs = 8000;
+  const reportsFor = (isLeaving: boolean) => {
+    const [page] = game.findAll(RandomPvPDialog);
+    game.tap(page.btnLogs);
+    game.stage.wait(500);
+    if (isLeaving) game.tap(page.topIns.closeBtn);
+    game.stage.wait(10_000);
+    return game.findAll(RandomPvPLogsDialog).map((reports) => reports.close()).length;
+  };
+  expect([reportsFor(false), reportsFor(true)]).toEqual([1, 0]);
 });
 
 test('a search waits 15 seconds for an opponent, but only so long for his picture', () => {
