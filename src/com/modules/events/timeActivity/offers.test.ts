@@ -171,6 +171,16 @@ test('the week opens at today, also on its last day', () => {
   expect(today.localToGlobal(new Point(0, today.height)).y).toBeLessThanOrEqual(y + height);
 });
 
+test('the way to an activity of the week opens when its day comes', () => {
+  const game = demo.enter();
+  const [activity] = ConfigManager.cfg_activity_week_previewCache.values();
+  const day = (DateUtil.getWeek() % 7) + 1;
+  game.raise(ModuleCommand.OPEN_ACTIVITY_WEEK_PREVIEW_TIP, { activity: activity!, day });
+  expect(game.texts).toContain('当日开启');
+  game.beginDay();
+  expect(game.texts).toContain('前 往');
+});
+
 test('gifts of the day are rolled again for gold and taken once', () => {
   const game = demo.enter();
   const items = [1, 5].map((three) => new p_kv3({ key: 1001, val: 1, three }));

@@ -14,6 +14,7 @@ import type { PreviewedActivity } from '../activityEvents.ts';
 /** What an activity of the week is about, and the way to it on its day. */
 export class ActivityWeekPreviewTip extends ActivityWeekPreviewTipUI {
   private activity!: ConfigManager.cfg_activity_week_preview;
+  private day = 0;
   private rewards!: UIGoodsListViewH;
 
   protected override initUI(): void {
@@ -35,10 +36,16 @@ export class ActivityWeekPreviewTip extends ActivityWeekPreviewTipUI {
     const [system = 0, child = 0] = numberList(activity.link);
     const opening = ConfigManager.getSysOpenLvConfig(system, child);
     this.lbNeedLevel.text = opening ? `主公${opening.openLevel}级以上` : '';
-    this.btn.gray = day !== DateUtil.getWeek();
+    this.rewards.array = numberList(activity.rewards_id).map((id) => GoodsVO.GetVoByTypeId(id, 0));
+    this.day = day;
+    this.Refresh();
+  }
+
+  /** Opens the way when the day comes. */
+  protected override Refresh(): void {
+    this.btn.gray = this.day !== DateUtil.getWeek();
     this.btn.mouseEnabled = !this.btn.gray;
     this.btn.label = this.btn.gray ? '当日开启' : '前 往';
-    this.rewards.array = numberList(activity.rewards_id).map((id) => GoodsVO.GetVoByTypeId(id, 0));
   }
 
   private get openDays(): number[] {
