@@ -41,6 +41,7 @@ export abstract class UpgradeShopView extends UpgradeShopViewUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.listBox, UpgradePackItem, null, false);
+    this.packs.keepPlacesBy(({ pack }) => pack.item_id);
     this.packs.SetSpace(0, 8);
   }
 

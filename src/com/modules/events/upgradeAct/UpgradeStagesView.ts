@@ -24,6 +24,7 @@ export abstract class UpgradeStagesView extends UpgradeStagesViewUI {
     bar.SetSpace(20);
     bar.array = links;
     this.stages = UIList.SetUIList(this, this.itemBox, UpgradePackItem, null, false);
+    this.stages.keepPlacesBy(({ pack }) => pack.item_id);
     this.stages.SetSpace(0, 5);
   }
 

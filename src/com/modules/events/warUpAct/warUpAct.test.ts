@@ -54,6 +54,11 @@ test('a reached stage gives its pack once', () => {
   game.tap(game.findAll(UpgradePackItem)[0].btn);
   game.stage.wait(400);
   expect(activity().isFinished(1)).toBe(true);
+  // The next one doesn't come under his finger before he looks again.
+  expect(first()).toBe('队伍平均等级10级');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_WAR_UP_ACT_DIALOG, null);
+  game.stage.wait(400);
   expect(first()).toBe('队伍平均等级20级');
 });
 
