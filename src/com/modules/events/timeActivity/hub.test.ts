@@ -139,6 +139,17 @@ test('who looks on as the last part of an event ends is told so, and nothing els
   expect(game.texts).toEqual(['活动已结束']);
 });
 
+test('nobody reads that he has no place in a race before the server has told it', () => {
+  const game = demo.enter();
+  game.server.delayMs = 800;
+  open(game, POWER_RANK, LIMIT_TIME_RANK);
+  expect(game.texts).not.toContain('排名奖励');
+  game.server.delayMs = 0;
+  game.stage.wait(1000);
+  game.tapOn('排名奖励');
+  expect(game.texts).not.toContain('未上榜');
+});
+
 test('whoever stands beyond the places that are shown still reads what his own one brings', () => {
   const game = demo.enter();
   open(game, POWER_RANK, LIMIT_TIME_RANK);

@@ -190,11 +190,13 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   }
 
   private askToBuy(): void {
-    const { kind, info } = DiceDataCenter.instance;
-    if (!info) return;
+    const { instance: dice } = DiceDataCenter;
+    const { kind } = dice;
+    if (!dice.info) return;
     const price = DiceDataCenter.priceOf(kind) || '';
     const question = `是否花费${price}元宝购买一次${kind === Normal ? '骰子' : '寻龙骰'}`;
-    TipsUtil.showDialog(this, question, '提示', () => DiceDataCenter.instance.m_dice_buy_tos(kind, info.cur_pass));
+    // The answer shows the pass that is named: by then another one may have come.
+    TipsUtil.showDialog(this, question, '提示', () => dice.m_dice_buy_tos(kind, dice.info!.cur_pass));
   }
 
   private askToThrow(): void {

@@ -37,11 +37,9 @@ export class LimitTimeActivityView extends ActivityPage(LimitTimeActivityViewUI)
 
   override onParameter(subType: number, bigType: number): void {
     super.onParameter(subType, bigType);
-    const isRanked = TimeActivityDataCenter.instance.isHaveRankType(subType);
-    for (const button of [this.btnRank, this.btnReward]) {
-      button.visible = isRanked;
-      this.SetLight('paimingjiangli', button, isRanked);
-    }
+    const { isRanked } = this;
+    this.btnRank.visible = isRanked;
+    for (const button of [this.btnRank, this.btnReward]) this.SetLight('paimingjiangli', button, isRanked);
     if (isRanked) this.boxPaper.bottom = roomForButtons;
     this.helpBtn2.visible = subType === LIMIT_TIME_ACC_DAY_RECHARGE;
     this.htmlDesc.innerHTML = ConfigManager.cfg_activity_descCache.get(subType)?.desc ?? '';
@@ -61,12 +59,18 @@ export class LimitTimeActivityView extends ActivityPage(LimitTimeActivityViewUI)
     this.addOnClick(this, this.helpBtn2, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, rechargeHelp));
   }
 
+  private get isRanked(): boolean {
+    return TimeActivityDataCenter.instance.isHaveRankType(this.subType);
+  }
+
   private get rankKey(): number {
     return RankKeys.timeActivityIdToRank(this.subType);
   }
 
   protected override Refresh(): void {
     super.Refresh();
+    // The rewards are shown beside the player’s place, which comes with the tiers.
+    this.btnReward.visible = this.isRanked && this.endTime > 0;
     this.tiers.array = TimeActivityDataCenter.instance.getSortList(this.activity?.items ?? []);
   }
 }

@@ -98,6 +98,8 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
   private showRanks(): void {
     const { rankKey } = this;
     const list = RankDataCenter.instance.getRankVoByID(rankKey);
+    // The rewards are shown beside the player’s place: before that is known, they would say that he has none.
+    this.btnReward.visible = list !== undefined;
     if (!list) return;
     const { self_ranking, self_progress, item_list } = list;
     const bands = ConfigManager.cfg_rank_activity_rewardsCache.get(this.subType) ?? [];
