@@ -23,6 +23,9 @@ export interface HubPage {
 const notOpen = '活动未开启';
 const over = '活动已结束';
 
+/** Pages that go when the player has taken their gifts: he needn’t hear that they are over. */
+const giftPages: readonly number[] = [ActSubType.SEND_VIP, ActSubType.EIGHT_DAYS, ActSubType.CONTINUE_LOTTERY_ACT];
+
 /** Titles of the hub by big type. */
 const titles: Readonly<Record<number, string>> = {
   [ActBigType.LIMIT_TIME_RANK]: '限时冲榜',
@@ -66,7 +69,8 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     this.bigType = bigType;
     this.topIns.title = titles[bigType] ?? '限时活动';
     const whenClosed = page?.isReturn ? over : notOpen;
-    if (subType > 0 && this.isOver(subType)) TipsUtil.showTips(whenClosed);
+    const isTaken = page?.isReturn && giftPages.includes(subType);
+    if (subType > 0 && !isTaken && this.isOver(subType)) TipsUtil.showTips(whenClosed);
     this.showTabs(subType, whenClosed);
   }
 
@@ -99,7 +103,7 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     const tabs = hubTabs(this.bigType);
     if (!tabs.some((tab) => tab.childId === childId)) {
       closePopUpsOf(this);
-      if (tabs.length > 0) TipsUtil.showTips(over);
+      if (tabs.length > 0 && !giftPages.includes(childId)) TipsUtil.showTips(over);
     }
     this.renewTabs();
   }

@@ -16,10 +16,12 @@ import { SystemAccess } from '#core/SystemAccess';
 import { endings } from '#demo/world/endings';
 import { activityShops } from '#demo/world/events/activityShop';
 import { bagOf } from '#demo/world/items/items';
+import { Dialog } from '#engine/ui/Dialog';
 import { LotteryDialog } from '#modules/heroes/lottery/dialog/LotteryDialog';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { PaymentDialog } from '#modules/shop/payment/dialog/PaymentDialog';
 import { SvipView } from '#modules/shop/payment/view/SvipView';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -325,6 +327,11 @@ test('the page of VIP gifts leads to one that costs nothing, and is gone when th
     0,
     false,
   ]);
+  // Back in the hub, nobody tells him that what he has taken is over.
+  game.findAll(PaymentDialog)[0].close(Dialog.CLOSE);
+  game.stage.wait(400);
+  expect(game.findAll(TimeActivityDialog)).toHaveLength(1);
+  expect(game.texts).not.toContain('活动已结束');
 });
 
 test('the page of the first eight days is gone on the day after the last gift was taken', () => {
