@@ -160,8 +160,11 @@ test('a reward that nobody has taken calls no longer than the gathering lasts', 
   const isCalling = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.AWARD);
   game.stage.wait(1000);
   expect(isCalling()).toBe(true);
+  game.raise(ModuleCommand.OPEN_BRAND_MISSION_DIALOG);
+  expect(game.texts).toContain('领 奖');
   game.stage.wait(5000);
   expect(isCalling()).toBe(false);
+  expect(game.texts).not.toContain('领 奖');
 });
 
 test('a mission that the tables don’t know yet gives its reward all the same', () => {
