@@ -23,7 +23,9 @@ import {
   m_gather_activity_swap_info_tos,
   m_gather_activity_swap_op_tos,
 } from './brandMessages.ts';
+import { BrandDialog } from './dialog/BrandDialog.ts';
 import { BrandReqDealDialog } from './dialog/BrandReqDealDialog.ts';
+import { BrandSwapDialog } from './dialog/BrandSwapDialog.ts';
 import { BrandDuiHuanItem } from './view/BrandDuiHuanItem.ts';
 import { BrandGoodsItem } from './view/BrandGoodsItem.ts';
 
@@ -84,6 +86,20 @@ test('a card is offered for another one, once', () => {
   game.tapOn('我的');
   game.tapOn('取消换字');
   expect(cardsOf(game)).toEqual([1, 1, 1, 1]);
+});
+
+test('whoever has left the cards before his offer is published isn’t led to the offers', () => {
+  const game = gather();
+  game.tapOn('求 换');
+  const cards = game.findAll(BrandGoodsItem);
+  game.tap(cards[1]);
+  game.tap(cards[4]);
+  game.server.delayMs = 2000;
+  game.tapOn('发 布');
+  game.tapOn('取 消');
+  game.tap(game.findAll(BrandDialog)[0].topIns.closeBtn);
+  game.stage.wait(5000);
+  expect([gathering().swap_list[0].role_id, game.findAll(BrandSwapDialog).length]).toEqual([game.player.id, 0]);
 });
 
 test('a set of eight characters stands there whole, in two rows', () => {

@@ -6,6 +6,8 @@ import { BrandSwapItem } from '../view/BrandSwapItem.ts';
 
 /** Cards that players offer for others. */
 export class BrandSwapDialog extends BrandSwapDialogUI {
+  /** It also opens once the player’s own offer is published, unless he has gone on by then. */
+  override isLookup = true;
   private offers!: UIList<BrandSwapItem>;
   private isAll = true;
 
