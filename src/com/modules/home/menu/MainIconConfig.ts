@@ -21,8 +21,11 @@ import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { FamilyRankActivityDataCenter } from '#modules/legion/familyRankActivity/FamilyRankActivityDataCenter';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { MissionTab } from '#modules/rewards/dailyMission/DailyMissionDataCenter';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
+import { QQGameDataCenter } from '#modules/rewards/qqGame/QQGameDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
+import { WarMakesDataCenter } from '#modules/rewards/welfare/WarMakesDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVipDataCenter } from '#modules/shop/paymentVip/PaymentVipDataCenter';
 import { iconHooks } from '#modules/start/icons/iconHooks';
@@ -111,6 +114,7 @@ const onlyIf = (isOpen: () => boolean): IconExtras => ({ custom: { isOpen } });
 
 function createExtras(): [number, IconExtras][] {
   const id = PanelEventConstants;
+  const { BLUE_GIFT, BLUE_DAY, BLUE_LV, GAME_NEW, GAME_DAY, GAME_LV } = QQGameDataCenter;
   return [
     [
       id.SPRING_SHOP,
@@ -212,6 +216,10 @@ function createExtras(): [number, IconExtras][] {
         endTime: () => BrandDataCenter.instance.endTime,
       },
     ],
+    [id.DAIL_MISSION, leadingTo(id.DAIL_MISSION, () => [MissionTab.Daily, MissionTab.Achievement, MissionTab.Vip])],
+    [id.SPECIAL_FUND, leadingTo(id.SPECIAL_FUND, () => WarMakesDataCenter.pages)],
+    [id.QQ_BLUE_DIAMON, leadingTo(id.QQ_BLUE_DIAMON, () => [BLUE_GIFT, BLUE_DAY, BLUE_LV])],
+    [id.QQ_GAME, leadingTo(id.QQ_GAME, () => [GAME_NEW, GAME_DAY, GAME_LV])],
     [id.SDK_FOCUS, onlyIf(() => iconHooks.platform.showsFocus())],
   ];
 }

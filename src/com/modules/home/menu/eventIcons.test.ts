@@ -5,6 +5,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
@@ -25,6 +26,7 @@ import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { FriendApplyView } from '#modules/people/friend/view/FriendApplyView';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_csm_war_status_toc } from '#modules/wars/csgdWar/csgdWarMessages';
@@ -74,7 +76,8 @@ test('whoever follows the red point of an icon with many pages stands before the
   expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.LIMIT_TIME_ACT, subType)).toBe(true);
 });
 
-const { SPRING_SHOP, HUNT_ACTIVITY_RIDE, LIMIT_TIME_ACT, BRAND } = PanelEventConstants;
+const { SPRING_SHOP, HUNT_ACTIVITY_RIDE, LIMIT_TIME_ACT, BRAND, SPECIAL_FUND, TE_HUI_SHOP, NEW_BUY } =
+  PanelEventConstants;
 
 test.each([
   ['the spring festival', SPRING_SHOP, SpringShopDataCenter.SUB_TYPE_SPRING_MONSTER, SpringShopDialog],
@@ -90,6 +93,19 @@ test.each([
   game.tap(icon(panel));
   const shown = game.findAll<SpringShopDialog | TimeActivityDialog | BrandDialog>(dialog)[0].pageParam;
   expect(Object.values(shown)).toContain(page);
+});
+
+test.each([
+  ['war orders', SPECIAL_FUND, WelfareConst.KEY_WELFARE_WAR_MAKES, '通关第1章'],
+  ['packs that come back', TE_HUI_SHOP, PaymentVO.KEY_WELFARE_MONTH, '每周限购'],
+])('the icon of the %s leads to the one that calls', (_, panel, page, text) => {
+  const game = enterCity();
+  for (const one of RedPointMgr.ins.redPoingDic.get(panel)?.keys() ?? []) RedPointMgr.ins.SetRedData(panel, one, 0);
+  RedPointMgr.ins.SetRedData(panel, page, 1);
+  for (const id of [NEW_BUY, panel]) {
+    game.tap(game.findAll(MenuActivityIconView).find(({ cfg }) => cfg?.id === id));
+  }
+  expect(game.texts.join()).toContain(text);
 });
 
 test('the icon of the friends leads to those who ask to become friends', () => {

@@ -42,6 +42,13 @@ export class WarMakesDataCenter {
   static readonly WAR_MAKES_BUY_TYPE_1 = 1;
   static readonly WAR_MAKES_BUY_TYPE_3 = 3;
 
+  /** The tabs of the passes, in their order. */
+  static readonly pages: readonly number[] = [
+    WelfareConst.KEY_WELFARE_LV_MAKES,
+    WelfareConst.KEY_WELFARE_WAR_MAKES,
+    WelfareConst.KEY_WELFARE_TRIAL_MAKES,
+  ];
+
   static readonly news = [ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO];
 
   static get instance(): WarMakesDataCenter {

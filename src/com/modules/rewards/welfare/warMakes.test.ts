@@ -46,6 +46,23 @@ test('a war order gives its free rewards, and with the deluxe edition the others
   expect(waiting()).toBe(all - 1);
 });
 
+test('with the deluxe edition, too, each line stays where it is while the player takes one after the other', () => {
+  const game = demo.enter();
+  const close = () => game.texts.includes(closeHint) && game.tapOn(closeHint);
+  WarMakesDataCenter.instance.m_fuli_token_buy_tos(levels, 1);
+  game.stage.wait(500);
+  close();
+  const goals = () => game.texts.filter((text) => /^主公\d+级$/.test(text));
+  game.raise(ModuleCommand.OPEN_SPECIAL_FUNDS_DIALOG, { child_id: KEY_WELFARE_LV_MAKES });
+  WarMakesDataCenter.instance.m_fuli_token_fetch_tos(levels, 1, 3, 1);
+  game.stage.wait(500);
+  close();
+  const seen = goals();
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_SPECIAL_FUNDS_DIALOG, { child_id: KEY_WELFARE_LV_MAKES });
+  expect([seen.indexOf('主公12级'), goals().includes('主公12级')]).toEqual([2, false]);
+});
+
 test('the next tier opens when all free rewards of the one before are taken, and asks for the earlier edition', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SPECIAL_FUNDS_DIALOG, { child_id: KEY_WELFARE_LV_MAKES });

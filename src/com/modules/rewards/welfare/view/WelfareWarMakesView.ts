@@ -47,6 +47,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     this.tiers = UITab.SetUITab(this, this.tierBox, TabPageWItem, null, this.showTier, false);
     this.tiers.bindSlideSprite(this.btnLeft, this.btnRight);
     this.rewards = UIList.SetUIList(this, this.rewardBox, WelfareWarMakesItem);
+    this.rewards.keepPlacesBy(({ row }) => row);
     this.rewards.SetSpace(0, 8);
   }
 
@@ -96,10 +97,10 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
   private showTier(): void {
     const { tier } = this;
     if (!tier) return;
-    const rewards = WarMakesDataCenter.instance
+    this.rewards.array = WarMakesDataCenter.instance
       .getRewards(this.page.type, tier)
       .sort((a, b) => Number(isDone(a)) - Number(isDone(b)) || a.row.sort_id - b.row.sort_id);
-    this.rewards.array = rewards;
+    const rewards = [...this.rewards.array.values()].map(({ data }) => data);
     const first = Math.max(0, rewards.findIndex(canTake));
     if (rewards[first]?.row !== this.ledTo) this.rewards.ScrollTo(first);
     this.ledTo = rewards[first]?.row;

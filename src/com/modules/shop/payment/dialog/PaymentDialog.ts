@@ -8,6 +8,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { PaymentPanelUI } from '#res/payment/PaymentPanelUI';
 import { leaveMainPlace, takeMainPlace } from '#ui/dialogs/mainPlace';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { type ImageTabItem, pictureTab, pictureTabs } from '#ui/tabs/ImageTabItem';
 import type { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
@@ -19,7 +20,7 @@ import { ItemShopView } from '../view/ItemShopView.ts';
 import { RechargeSubView } from '../view/RechargeSubView.ts';
 import { SvipView } from '../view/SvipView.ts';
 
-const { PAYMENT, OTHER_SHOP } = PanelEventConstants;
+const { PAYMENT, OTHER_SHOP, MENU_TAB_7 } = PanelEventConstants;
 const { KEY_RECHARGE_SHOP, KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP } = PaymentVO;
 
 /** Everything that is sold for money, and the VIP levels. It can also be a tab of the main screen. */
@@ -49,7 +50,7 @@ export class PaymentDialog extends PaymentPanelUI {
     const isTab = takeMainPlace(this, MainIconConst.TAB_RECHARGE);
     // As a tab, the panel lies below the main screen's own bar.
     this.topIns.visible = GlobalConfig.isYeGame || !isTab;
-    this.goTo(param ?? { child_id: KEY_SVIP_SHOP });
+    this.goTo(isTab && !param?.child_id ? { ...param, child_id: callingPage() } : (param ?? {}));
     if (GuideConst.newVipHand) this.pointAtVip();
   }
 
@@ -90,6 +91,12 @@ export class PaymentDialog extends PaymentPanelUI {
     leaveMainPlace(this, type);
     super.close(type);
   }
+}
+
+/** The VIP levels, unless the main tab's red point only calls to today's share of a bundle. */
+function callingPage(): number {
+  const calls = (page: number) => RedPointMgr.ins.getRedNum(MENU_TAB_7, page) > 0;
+  return calls(KEY_EVERYDAY_SHOP) && !calls(KEY_SVIP_SHOP) ? KEY_EVERYDAY_SHOP : KEY_SVIP_SHOP;
 }
 
 const tabsWith = (param: PaymentParam) => [
