@@ -1,7 +1,7 @@
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { buyPack } from '#modules/shop/payment/buyPack';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { priceText, showCurrency } from '#modules/shop/payment/packPrice';
 import { UpgradePackItemUI } from '#res/upgradeAct/UpgradePackItemUI';
@@ -36,9 +36,9 @@ export class UpgradePackItem extends UpgradePackItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btn, () => {
-      const { lock, pack } = this.shown;
+      const { lock, pack, title } = this.shown;
       if (lock) TipsUtil.showTips(lock);
-      else PaymentDataCenter.instance.m_payment_buy_tos(pack.key, pack.item_id);
+      else buyPack(pack, title);
     });
   }
 

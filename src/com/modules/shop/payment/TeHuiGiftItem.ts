@@ -4,7 +4,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { TeHuiGiftItemUI } from '#res/teHuiShop/TeHuiGiftItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
-import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { buyPack } from './buyPack.ts';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
 import { packLook } from './packLook.ts';
 import { limitText, showDiscount, showPackPrice } from './packPrice.ts';
@@ -20,9 +20,7 @@ export class TeHuiGiftItem extends TeHuiGiftItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnBuy, () => {
-      PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
-    });
+    this.addOnClick(this, this.btnBuy, () => buyPack(this.pack));
     this.addOnClick(this, this.icon, () => {
       this.dispatchEvent(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, { shop_id: this.pack.key, item: this.pack });
     });

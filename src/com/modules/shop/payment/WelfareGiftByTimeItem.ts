@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfareGiftByTimeItemUI } from '#res/teHuiShop/WelfareGiftByTimeItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
-import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { buyPack } from './buyPack.ts';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import { packLook } from './packLook.ts';
@@ -17,9 +17,7 @@ export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
   private pack!: PaymentItemVO;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnBuy, () => {
-      PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
-    });
+    this.addOnClick(this, this.btnBuy, () => buyPack(this.pack));
     this.addOnClick(this, this.iconImg, () => {
       this.dispatchEvent(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, { shop_id: this.pack.key, item: this.pack });
     });

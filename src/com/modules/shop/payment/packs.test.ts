@@ -32,6 +32,8 @@ import { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentShopLinkDialog } from './PaymentShopLinkDialog.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import { showPackPrice } from './packPrice.ts';
+import { m_payment_buy_tos, m_payment_shop_info_toc } from './paymentMessages.ts';
+import { EveryDayGiftView } from './view/EveryDayGiftView.ts';
 import { PaymentShopLinkItem } from './view/PaymentShopLinkItem.ts';
 import { PaymentTipsGoItem } from './view/PaymentTipsGoItem.ts';
 
@@ -288,6 +290,33 @@ test('packs without a limit are never sold out, and stand among those that are l
     [3, true],
     [1, false],
   ]);
+});
+
+test('a pack for gold is bought after a question, a free one at once', () => {
+  const game = demo.enter();
+  const orders = () => game.server.sent(m_payment_buy_tos).length;
+  const pack = { item_id: 1, price: 30, price_type: ItemConst.COST_GOLD, max_buy_num: 1 };
+  game.raise(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, { child_id: TeHuiShopConst.KEY_MONTH_ACT });
+  const list = [pack, { ...pack, item_id: 2, price: 0 }].map((one) => new p_payment_shop_item(one));
+  game.server.push(new m_payment_shop_info_toc({ biz_type: PaymentVO.KEY_WELFARE_MONTH, list }));
+  game.stage.wait(100);
+  game.tapOn('免 费');
+  expect(orders()).toBe(1);
+  game.tapOn('30元宝');
+  expect(orders()).toBe(1);
+  game.tapOn('确 认');
+  expect(orders()).toBe(2);
+});
+
+test('the main tab leads to today’s share of a bundle when only that waits', () => {
+  const game = demo.enter();
+  game.openCity();
+  const { KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP } = PaymentVO;
+  for (const page of [KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP]) {
+    RedPointMgr.ins.SetRedData(PanelEventConstants.MENU_TAB_7, page, page === KEY_EVERYDAY_SHOP);
+  }
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_RECHARGE);
+  expect(game.findAll(EveryDayGiftView)).toHaveLength(1);
 });
 
 test('a pack for gold names its currency, and one for money the yuan', () => {

@@ -82,6 +82,8 @@ test('the present of a VIP level is shown first, then gifts that wait; each can 
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
   expect(game.texts).toContain('累计充值');
   game.tapOn('购 买');
+  expect(DataCenter.myGold).toBe(gold);
+  game.tapOn('确 认');
   expect([countOfBooks(), DataCenter.myGold, waiting()]).toEqual([books + 200, gold - 704, 1]);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP, grandchildId: 105 });

@@ -4,7 +4,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 
 interface Offer {
-  readonly goods: GoodsVO;
+  readonly goods: Pick<GoodsVO, 'name' | 'showUINum'>;
   readonly currency: number;
   readonly price: number;
 }
@@ -14,7 +14,8 @@ interface Offer {
  * If the offer has changed before he answers, nothing is bought.
  */
 export function askForGold(caller: unknown, offer: () => Offer, buy: () => void): void {
-  if (offer().currency !== ItemConst.COST_GOLD) {
+  const { currency, price } = offer();
+  if (currency !== ItemConst.COST_GOLD || price === 0) {
     buy();
     return;
   }

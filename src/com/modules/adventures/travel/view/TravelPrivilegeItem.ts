@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { buyPack } from '#modules/shop/payment/buyPack';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { TravelPrivilegeItemUI } from '#res/travel/TravelPrivilegeItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
@@ -20,9 +20,7 @@ export class TravelPrivilegeItem extends TravelPrivilegeItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnBuy, () => {
-      PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
-    });
+    this.addOnClick(this, this.btnBuy, () => buyPack(this.pack, this.lbTitle.text));
   }
 
   UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { buyPack } from '#modules/shop/payment/buyPack';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { priceText, showCurrency } from '#modules/shop/payment/packPrice';
 import { HeroActShopItemUI } from '#res/heroAct/HeroActShopItemUI';
@@ -22,7 +22,7 @@ export class HeroActShopItem extends HeroActShopItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnBuy, () => {
       if (HeroActDataCenter.instance.isShopTimeEnd) TipsUtil.showTips('活动已结束');
-      else PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
+      else buyPack(this.pack, this.txtName.text);
     });
   }
 

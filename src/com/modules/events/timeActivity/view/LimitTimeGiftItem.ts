@@ -5,7 +5,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { buyPack } from '#modules/shop/payment/buyPack';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { shopPicture } from '#modules/shop/payment/packLook';
 import { showPackPrice } from '#modules/shop/payment/packPrice';
@@ -35,7 +35,7 @@ export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnBuy, () => {
-      if (this.pack) PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
+      if (this.pack) buyPack(this.pack, this.labName.text);
     });
   }
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
@@ -11,7 +12,9 @@ import { SvipViewUI } from '#res/payment/SvipViewUI';
 import { showPayable } from '#ui/controls/showPayable';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { PaymentVipDataCenter } from '../../paymentVip/PaymentVipDataCenter.ts';
+import { askForGold } from '../../shop/askForGold.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import type { PaymentParam } from '../PaymentVO.ts';
 import { GoodsLittleItemWithCustomColorEffect, vipGiftOf } from './GoodsLittleItemWithCustomColorEffect.ts';
@@ -145,9 +148,12 @@ export class SvipView extends SvipViewUI {
   private buy(): void {
     const { chosen } = this;
     if (!chosen) return;
-    const { level, id } = chosen;
+    const { level, id, cost_price } = chosen;
+    const price = GameValues.gold(cost_price);
+    const offer = () => ({ goods: { name: `VIP${level}礼包`, showUINum: 1 }, currency: ItemConst.COST_GOLD, price });
     if (roleState.vipLevel < level) this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
-    else PaymentDataCenter.instance.m_vip_buy_gift_tos(id);
+    else if (price > DataCenter.myGold) TipsUtil.ShowPathTypeIdToTips(ItemConst.COST_GOLD, true);
+    else askForGold(this, offer, () => PaymentDataCenter.instance.m_vip_buy_gift_tos(id));
     GuideConst.newVipHand = false;
     HandEff.removeEff(this.btnBuy);
   }
