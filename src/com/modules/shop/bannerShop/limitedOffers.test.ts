@@ -28,6 +28,7 @@ import { MissionShopDataCenter } from '../missionShop/MissionShopDataCenter.ts';
 import { m_mission_shop_buy_toc, m_mission_shop_update_toc } from '../missionShop/missionShopMessages.ts';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
 import { BannerShopDataCenter } from './BannerShopDataCenter.ts';
+import { m_banner_shop_info_toc } from './bannerShopMessages.ts';
 import { BannerShopDialog } from './dialog/BannerShopDialog.ts';
 
 const demo = useDemoWorld();
@@ -120,8 +121,22 @@ test('a bought pack is sold out, and the others stay', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
   expect(game.texts).toContain('名将信物');
+  const prices = () => game.texts.filter((text) => text === '30元' || text === '98元').slice(0, 2);
+  const before = prices();
   game.tapOn('30元');
   expect(game.texts).toContain('已售罄');
+  expect([before, prices()]).toEqual([
+    ['30元', '98元'],
+    ['30元', '98元'],
+  ]);
+});
+
+test('whoever looks at the packs as the server ends their sale is told so', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
+  game.server.push(new m_banner_shop_info_toc());
+  game.stage.wait(100);
+  expect([game.findAll(BannerShopDialog), game.texts]).toEqual([[], ['活动已结束']]);
 });
 
 test.each([

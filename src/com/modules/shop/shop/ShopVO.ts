@@ -78,7 +78,7 @@ export class ShopVO extends ShopIds {
 
   /** Whether the shop is open. Only the shop for tallies closes: between its activities. */
   get isOpen(): boolean {
-    return this.shop_id !== ShopVO.HUFU_SHOP || this.next_open_days === 0;
+    return this.shop_id !== ShopVO.HUFU_SHOP || (this.next_open_days === 0 && this.item_list.length > 0);
   }
 
   // ---- its row ----

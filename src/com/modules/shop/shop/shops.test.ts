@@ -362,6 +362,10 @@ test('the shop for tallies says when it opens', () => {
   expect(game.findAll(ShopFront).map(({ resetBtn }) => resetBtn.visible)).toEqual([false]);
   expect(game.texts.find((text) => text.startsWith('商店将于'))).toContain('商店将于3天后开启');
   expect(game.findAll(OtherShopItem)).toHaveLength(0);
+  // Open, but without any goods.
+  game.server.push(new m_shop_info_toc({ ...shop, next_open_days: 0 }));
+  game.stage.wait(100);
+  expect(game.texts.join()).toContain('敬请期待');
 });
 
 test('the shop for tallies is open while they are found, and later to those who have some left', () => {

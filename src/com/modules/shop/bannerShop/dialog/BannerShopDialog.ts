@@ -64,6 +64,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
   protected override Refresh(): void {
     const { instance: shop } = BannerShopDataCenter;
     if (!shop.hasShopData()) {
+      TipsUtil.showTips('活动已结束');
       this.close();
       return;
     }
@@ -84,10 +85,12 @@ export class BannerShopDialog extends BannerShopDialogUI {
     return typeId === wantedType || GoodsDataCenter.instance.GetSelectBoxList2(wantedType).includes(typeId);
   }
 
-  /** Shows the packs of the chosen kind: the cheapest first, sold out ones last. */
+  /** Shows the packs of the chosen kind: the cheapest first, sold out ones last. One that is bought now stays there. */
   private showKind(): void {
+    const places = new Map([...this.prices.array.values()].map(({ childId }, place) => [childId, place]));
+    const placeOf = ({ item_id }: p_payment_shop_item) => places.get(item_id) ?? Number.POSITIVE_INFINITY;
     const packs = [...((this.kinds.selectData.data as p_payment_shop_item[] | null) ?? [])].sort(
-      (a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)) || a.price - b.price,
+      (a, b) => placeOf(a) - placeOf(b) || Number(isSoldOut(a)) - Number(isSoldOut(b)) || a.price - b.price,
     );
     this.prices.array = packs.map((pack) => UITab.GetItemData(pack.item_id, `${pack.price}元`, pack));
     const chosen = Math.max(0, this.prices.getIdToIndex(this.itemId));
@@ -116,7 +119,12 @@ export class BannerShopDialog extends BannerShopDialogUI {
     this.shownId = pack.item_id;
     this.slideIn();
     this.rewards.ScrollTo(0);
-    this.rewards.bringIntoView(Math.max(0, others.findIndex(({ typeId }) => this.isWanted(typeId))));
+    this.rewards.bringIntoView(
+      Math.max(
+        0,
+        others.findIndex(({ typeId }) => this.isWanted(typeId)),
+      ),
+    );
   }
 
   /** Lets the contents of another pack slide in from the right. */

@@ -101,7 +101,7 @@ export class ShopDialog extends ShopPanelUI {
 
 /** Tells when the shop for tallies opens. */
 function noticeOf({ next_open_days }: ShopVO): string {
-  if (next_open_days < 0) return '在【限时任务】开启期间兑换各种豪礼，敬请期待喔~！';
+  if (next_open_days <= 0) return '在【限时任务】开启期间兑换各种豪礼，敬请期待喔~！';
   const days = ColorUtil.GetColorHtml(next_open_days, ColorUtil.TOTAL_GREEN);
   return `商店将于${days}天后开启；在【限时活动】开启期间兑换各种豪礼，敬请期待喔~！`;
 }
