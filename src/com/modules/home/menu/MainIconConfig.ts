@@ -87,12 +87,15 @@ const leadingTo = (panelId: number, pages: () => readonly number[]): IconExtras 
 const hub = (panelId: number, bigType: number) =>
   leadingTo(panelId, () => TimeActivityDataCenter.instance.getActList(bigType));
 
-/** The hub of the limited-time activities has pages of the client’s own besides. */
+/**
+ * The hub of the limited-time activities has pages of the client’s own besides. The present of a VIP level may call for
+ * days.
+ */
 const limitedTimePages = () => [
-  ActSubType.SEND_VIP,
+  ...TimeActivityDataCenter.instance.getActList(ActBigType.LIMIT_TIME),
   ActSubType.EIGHT_DAYS,
   ActSubType.CONTINUE_LOTTERY_ACT,
-  ...TimeActivityDataCenter.instance.getActList(ActBigType.LIMIT_TIME),
+  ActSubType.SEND_VIP,
 ];
 
 /** An icon with a word over it that calls for a look at something new. */
