@@ -15,6 +15,7 @@ export class CsgdWarShopGiftDialog extends CsgdWarShopGiftDialogUI {
   protected override initUI(): void {
     this.titleTxt.text = `${CsgdWarDataCenter.instance.typeVo.showName}特惠`;
     this.packs = UIList.SetUIList(this, this.listBox, TeHuiGiftItem);
+    this.packs.keepPlacesBy(({ item_id }) => item_id);
     this.packs.SetSpace(0, 8);
   }
 
