@@ -62,6 +62,10 @@ export class CornucopiaDataCenter {
     this.shop_map.set(shop.shop_id, places);
   }
 
+  shopOf(shopId: number): p_option_act_shop | undefined {
+    return this.shop_list.find(({ shop_id }) => shop_id === shopId);
+  }
+
   placesOf(shopId: number): readonly CornucopiaGoodsVo[] {
     return this.shop_map.get(shopId) ?? [];
   }

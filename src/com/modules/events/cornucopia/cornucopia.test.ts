@@ -114,6 +114,8 @@ test('a pack is filled place by place, over its pages, and then bought', () => {
   }
   expect(game.findAll(CornucopiaChooseDialog)).toHaveLength(0);
   game.tap(game.findAll(CornucopiaItem)[1].btnCost);
+  expect(roleOf(game.player).attr.gold).toBe(gold);
+  game.tapOn('确 认');
   expect(roleOf(game.player).attr.gold).toBe(gold - 1280);
   expect(bowl().shop_list[1].buy_num).toBe(1);
 });
@@ -136,6 +138,20 @@ test('players choose faster than the server answers', () => {
   expect([shown, dialog.destroyed]).toEqual([[1, 2, 3], true]);
   game.stage.wait(1000);
   expect(bowl().checkShopIsBuy(smallPack)).toBe(true);
+});
+
+test('whoever comes back to a place before the server has answered finds his last choice there', () => {
+  const { game } = openCauldron();
+  game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: largePack });
+  const [first, second] = game.findAll(CornucopiaChooseGoodsItem);
+  game.tap(first);
+  game.server.delayMs = 900;
+  game.tap(second);
+  for (const place of [2, 1])
+    game.raise(ModuleCommand.UPDATE_CORNUCAPIA_CHOOSE_INFO, bowl().placesOf(largePack)[place - 1]);
+  game.stage.wait(1000);
+  const dialog = game.findAll(CornucopiaChooseDialog)[0];
+  expect([first.imgSelect.visible, dialog.txtName.text]).toEqual([false, dialog.txtGoodsName.text]);
 });
 
 test('whoever reads about one thing after the other has the last one in his pack', () => {

@@ -64,7 +64,7 @@ test('offers cost gold; a day that isn’t open says when it is', () => {
   const { attr } = roleOf(game.player);
   const { gold } = attr;
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
-  for (const name of ['特惠', '40']) game.tapOn(name);
+  for (const name of ['特惠', '40', '确 认']) game.tapOn(name);
   closeRewards(game);
   expect(attr.gold).toBe(gold - 40);
   game.tapOn('第五天');

@@ -22,8 +22,8 @@ const flyMs = 400;
 export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
   private shop_id!: number;
   private pageIndex = -1;
-  /** The places for which the player has chosen something: he may walk on before the server has answered. */
-  private readonly chosen: Set<number> = new Set();
+  /** What the player has chosen, by its place: he may walk on, and come back, before the server has answered. */
+  private readonly chosen: Map<number, number> = new Map();
   private pages!: UIPageView<CornucopiaPageItem>;
   private candidates!: UIList<CornucopiaChooseGoodsItem>;
   private flyGoodsItem!: GoodsItem;
@@ -124,7 +124,7 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
   }
 
   private markPicked(): void {
-    const picked = this.shown?.select_grids?.item_id;
+    const picked = this.chosen.get(this.shown?.box_id ?? 0) ?? this.shown?.select_grids?.item_id;
     this.candidates.SetIndex([...this.candidates.array.values()].findIndex(({ data }) => data.typeId === picked));
   }
 
@@ -147,7 +147,7 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
       cornucopia.select_box_id,
       data.typeId,
     );
-    this.chosen.add(cornucopia.select_box_id);
+    this.chosen.set(cornucopia.select_box_id, data.typeId);
     this.fly(data, index);
     this.showChoice();
   }
@@ -183,7 +183,6 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
 
   protected override Refresh(): void {
     this.showPages();
-    // The player may have come back to the place before the server has answered.
     if (this.candidates.selectedIndex < 0) this.markPicked();
     this.showChoice();
   }

@@ -4,10 +4,11 @@ import { textColor } from '#core/util/palette';
 import { has } from '#modules/items/bag/canPay';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { askForGold } from '#modules/shop/shop/askForGold';
 import { CornucopiaItemUI } from '#res/cornucopia/CornucopiaItemUI';
 import { UIList } from '#ui/lists/UIList';
 import { CornucopiaDataCenter, CornucopiaOperation } from '../CornucopiaDataCenter.ts';
-import type { p_option_act_shop } from '../cornucopiaMessages.ts';
+import { p_option_act_shop } from '../cornucopiaMessages.ts';
 import { CornucopiaSmallGoodsItem } from './CornucopiaSmallGoodsItem.ts';
 
 const perLine = 5;
@@ -30,11 +31,22 @@ export class CornucopiaItem extends CornucopiaItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnCost, () => {
-      const { instance: cornucopia } = CornucopiaDataCenter;
-      if (cornucopia.checkShopIsBuy(this.shop_id)) {
-        cornucopia.m_option_activity_operate_tos(CornucopiaOperation.Buy, this.shop_id);
-      } else this.dispatchEvent(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: this.shop_id });
+      if (CornucopiaDataCenter.instance.checkShopIsBuy(this.shop_id)) this.buy();
+      else this.dispatchEvent(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: this.shop_id });
     });
+  }
+
+  private buy(): void {
+    const { instance: cornucopia } = CornucopiaDataCenter;
+    const { shop_id } = this;
+    const order = () => cornucopia.m_option_activity_operate_tos(CornucopiaOperation.Buy, shop_id);
+    const offer = () => {
+      const { shop_name: name, price_type: currency, price } = cornucopia.shopOf(shop_id) ?? new p_option_act_shop();
+      return { goods: { name, showUINum: 1 }, currency, price };
+    };
+    // What can't be bought needs no question: the server says why.
+    if (this.btnCost.gray) order();
+    else askForGold(null, offer, order);
   }
 
   setData(shop: p_option_act_shop): void {

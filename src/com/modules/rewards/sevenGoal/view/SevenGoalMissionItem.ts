@@ -1,4 +1,5 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { SystemAccess } from '#core/SystemAccess';
@@ -6,6 +7,7 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { askForGold } from '#modules/shop/shop/askForGold';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SevenGoalMissionItemUI } from '#res/sevenGoal/SevenGoalMissionItemUI';
 import { overGold, showPayable } from '#ui/controls/showPayable';
@@ -42,7 +44,7 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
   protected override addClick(): void {
     const take = () => this.row && SevenGoalDataCenter.instance.m_seven_goal_fetch_tos(this.row.id);
     this.addOnClick(this, this.getRewardBtn, take);
-    this.addOnClick(this, this.buyBtn, take);
+    this.addOnClick(this, this.buyBtn, () => this.row && this.buy(this.row));
     this.addOnClick(this, this.doBtn, () => {
       if (this.row) SystemAccess.gotoSystemPanel(this.row.link, ModuleCommand.CLOSE_SEVEN_GOAL_DIALOG);
     });
@@ -59,6 +61,19 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
     this.rewards.array = GoodsVO.GetPItemToVos(task?.rewards ?? []);
     this.showButtons(task);
     this.light(isWished(row.id, task, parameter));
+  }
+
+  private buy({ id, event_name: name }: ConfigManager.cfg_seven_goal_mission): void {
+    const { instance: goals } = SevenGoalDataCenter;
+    const order = () => goals.m_seven_goal_fetch_tos(id);
+    const offer = () => ({
+      goods: { name, showUINum: 1 },
+      currency: ItemConst.COST_GOLD,
+      price: GameValues.gold(goals.GetMissionInfo(id)?.price ?? 0),
+    });
+    // Whoever hasn't enough gold needs no question: the server leads him to more.
+    if (this.buyBtn.gray) order();
+    else askForGold(null, offer, order);
   }
 
   // ---- buttons ----
