@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { p_shop_item } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopItemDataVO } from './ShopItemDataVO.ts';
@@ -11,12 +12,22 @@ const { COST_GOLD, COST_SILVER } = ItemConst;
 /** The currencies that the main screen shows where a shop has none of its own. */
 export const dailyCurrencies = [COST_SILVER, COST_GOLD] as const;
 
+class Visits {
+  hasSeenGoldEquip = false;
+}
+
 /** A shop that sells for the game's own currencies, as the server last described it. */
 export class ShopVO extends ShopIds {
   /**
    * Whether the last shop for golden equipment may have a red point: until the player has seen it once after the login.
    */
-  static isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP = true;
+  static get isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP(): boolean {
+    return !perRole(Visits).hasSeenGoldEquip;
+  }
+
+  static set isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP(isDue: boolean) {
+    perRole(Visits).hasSeenGoldEquip = !isDue;
+  }
 
   shop_id = 0;
   shop_type = 0;

@@ -507,9 +507,6 @@ test('a way into a shop that is hidden says so', () => {
 
 test('the last shop for golden equipment calls once enough stars are won, until the player has seen it', () => {
   const { GOLD_EQUIP_FOUR_SHOP } = ShopVO;
-  onTestFinished(() => {
-    ShopVO.isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP = true;
-  });
   const game = demo.enter();
   const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.OTHER_SHOP, GOLD_EQUIP_FOUR_SHOP);
   expect(dot()).toBe(0);
