@@ -32,6 +32,8 @@ export interface GameDialog extends Dialog {
   readonly isMenuOpen?: boolean;
   /** Something is decided there that the player watches, such as the fight for a city. */
   readonly isWatched?: boolean;
+  /** It closes when the player goes from it to where an item comes from. */
+  readonly isLeftForItems?: boolean;
   /** Others write to the player there: nothing floats over their words. */
   readonly isTalk?: boolean;
   /** A light or digits still run there for what the player has just won. */

@@ -6,7 +6,9 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
+import { pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
+import { openFrom, takeWayBack, wayBackHere } from '#core/wayBack';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 
@@ -57,7 +59,13 @@ export function followPath(path: ObtainPath, typeId: number): boolean {
   const [sysId = 0, childId = 0] = numberList(path.link);
   if (!isLeading(path) || !SystemAccess.isSysOpen(sysId, childId)) return false;
   if (path.eventId === PanelEventConstants.WAR && !goodsHooks.checkWar()) return false;
-  if (!SystemAccess.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启')) return false;
+  // The shop that the player comes from closes below: it opens again when he leaves the place.
+  const isFromShop = sysId !== PanelEventConstants.OTHER_SHOP && pageInFront()?.isLeftForItems === true;
+  let isOnWay = false;
+  openFrom(isFromShop ? wayBackHere() : takeWayBack(), () => {
+    isOnWay = SystemAccess.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启');
+  });
+  if (!isOnWay) return false;
 
   PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_SHOP_SHOW_DIALOG);

@@ -21,10 +21,12 @@ import { memento } from '#demo/world/items/uses';
 import { roleOf } from '#demo/world/role';
 import { shops } from '#demo/world/shop/shopStock';
 import { EventType } from '#engine/core/EventType';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
-import { pathsOf } from '#modules/gear/itemTips/obtainPaths';
+import { followPath, pathsOf } from '#modules/gear/itemTips/obtainPaths';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { TopInsAuto } from '#ui/dialogs/TopInsAuto';
@@ -503,6 +505,18 @@ test('a way into a shop that is hidden says so', () => {
   // The shop isn't listed among the ways to its items, either.
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1));
   expect([game.texts.includes('挂机奖励'), game.texts.includes('竞技商店')]).toEqual([true, false]);
+});
+
+test('whoever goes from a shop to where its currency comes from is back at that shop afterwards', () => {
+  const game = openShop(ShopVO.BI_WU_SHOP);
+  game.tapOn('高级竞技');
+  const { get_path } = ConfigManager.cfg_itemCache.get(ItemConst.COST_MING_WANG)!;
+  followPath(pathsOf(get_path)[0], ItemConst.COST_MING_WANG);
+  game.stage.wait(1000);
+  expect(game.findAll(ShopFront)).toEqual([]);
+  dialogs.topDialog()!.close(Dialog.CLOSE);
+  game.stage.wait(1000);
+  expect(game.findAll(ShopFront).map(({ shopId }) => shopId)).toEqual([ShopVO.BI_WU_GAOJI]);
 });
 
 test('the last shop for golden equipment calls once enough stars are won, until the player has seen it', () => {

@@ -64,6 +64,10 @@ export class OtherShopDialog extends ShopShowDialog {
     this.front.open(tabs, shop_id, type_id);
   }
 
+  get pageParam(): OtherShopParam {
+    return { floor: this.floor, shop_id: this.front.shopId };
+  }
+
   // ---- the chosen shop ----
 
   protected override Refresh(): void {

@@ -13,6 +13,8 @@ const tabIcon = 'shop/tab_{0}.png';
 
 /** A single shop. */
 export class ShopShowDialog extends OtherShopPanelUI {
+  readonly isLeftForItems = true;
+
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg5.jpg`;
     this.isPaidHere = true;
