@@ -6,20 +6,24 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { send } from '#core/net/send';
 import { p_hero, p_payment_shop_item } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { Player } from '#demo/server/World';
 import { heroRollCall } from '#demo/world/adventures/heroRollCall';
 import { rosterOf } from '#demo/world/heroes/heroes';
 import { giveSkin, skinForSale, skinGold } from '#demo/world/heroes/heroSkin';
 import { roleOf } from '#demo/world/role';
 import { forgedAtOnce } from '#demo/world/tasks';
+import { Dialog } from '#engine/ui/Dialog';
 import { EquipRideDialog } from '#modules/gear/equip/dialog/EquipRideDialog';
 import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
 import { m_hero_inherit_tos } from '#modules/heroes/hero/heroMessages';
 import { HeroSkinDataCenter } from '#modules/heroes/heroSkin/HeroSkinDataCenter';
 import { fetchMission } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { openDialogs } from '#test/screens/openPages';
 import { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { HeroRollCallTaskDialog } from './dialog/HeroRollCallTaskDialog.ts';
 import { HeroRollCallDataCenter } from './HeroRollCallDataCenter.ts';
 import {
   m_hero_rollcall_gift_list_toc,
@@ -59,6 +63,22 @@ test('a hero to come tells his day, and the former one stays', () => {
   expect(toast).toHaveBeenCalledTimes(1);
   expect(toast.mock.calls[0][0]).toMatch('开服第60天解锁');
   expect(shown).toBe(true);
+});
+
+test('whoever comes back from a mission finds the hero whom he has left', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
+  const shown = () => game.findAll(HeroRollCallTaskDialog)[0]?.txtName.text;
+  const first = shown();
+  game.tapOn(ConfigManager.cfg_hero_baseCache.get(rollCall().plans[1].hero_id)!.name);
+  const left = shown();
+  expect(left).not.toBe(first);
+  SystemAccess.gotoSystemPanelById(PanelEventConstants.FRIEND, 0, ModuleCommand.CLOSE_HERO_ROLLCALL_TASK_DIALOG);
+  game.stage.wait(800);
+  expect(shown()).toBeUndefined();
+  openDialogs().at(-1)!.close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect(shown()).toBe(left);
 });
 
 test('the pack to offer is the cheapest alone, or the one with stars', () => {

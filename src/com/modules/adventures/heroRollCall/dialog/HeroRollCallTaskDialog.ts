@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -68,14 +69,20 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     });
   }
 
-  override onOpen(): void {
-    this.tabs.array = HeroRollCallDataCenter.instance.plans.map(({ plan_id, hero_id }) => {
+  override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
+    const { instance: center } = HeroRollCallDataCenter;
+    this.tabs.array = center.plans.map(({ plan_id, hero_id }) => {
       const tab = systemTab(HERO_ROLLCALL, plan_id, heroOf(hero_id)?.name ?? '');
       tab.isLockOpen = true;
       return tab;
     });
     this.timer.loop(1000, this, this.showTime);
-    this.tabs.selectedIndex = 0;
+    const calling = center.plans.find(({ plan_id }) => center.getRedPointNum(plan_id) > 0)?.plan_id ?? 0;
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(center.isSysOpen(child_id) ? child_id : calling));
+  }
+
+  get pageParam(): PanelLink {
+    return { child_id: this.planId };
   }
 
   /** Shows a plan. For one that isn't open yet, the player is told its day, and the former plan stays. */
