@@ -308,6 +308,14 @@ test('a pack for gold is bought after a question, a free one at once', () => {
   expect(orders()).toBe(2);
 });
 
+test('whoever looks at the packs of a new server as they end is told so', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_NEW_SERVER_DIALOG);
+  game.server.push(new m_payment_shop_info_toc({ biz_type: PaymentVO.KEY_NEWSERVER_SHOP }));
+  game.stage.wait(100);
+  expect(game.texts).toEqual(['活动已结束']);
+});
+
 test('the main tab leads to today’s share of a bundle when only that waits', () => {
   const game = demo.enter();
   game.openCity();

@@ -3,6 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { NewServerDialogUI } from '#res/payment/NewServerDialogUI';
 import { TimeLeft } from '#ui/controls/TimeLeft';
 import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import { PaymentVO } from '../PaymentVO.ts';
 import { NewServerGiftItem } from '../view/NewServerGiftItem.ts';
@@ -34,7 +35,13 @@ export class NewServerDialog extends NewServerDialogUI {
 
   protected override Refresh(): void {
     const { timeOfNewServer: end } = PaymentDataCenter.instance;
-    this.packs.array = PaymentDataCenter.instance.getPaymentVoByID(KEY_NEWSERVER_SHOP)?.list ?? [];
+    const packs = PaymentDataCenter.instance.getPaymentVoByID(KEY_NEWSERVER_SHOP)?.list;
+    if (packs?.length === 0) {
+      TipsUtil.showTips('活动已结束');
+      this.close();
+      return;
+    }
+    this.packs.array = packs ?? [];
     this.timeLeft.show(end);
     // Draws the packs as ended when their time is over.
     const left = secondsUntil(end);
