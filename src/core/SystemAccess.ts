@@ -13,7 +13,7 @@ import { roleState } from './roleState.ts';
 import { ColorUtil } from './util/ColorUtil.ts';
 import { DateUtil } from './util/DateUtil.ts';
 import { StringUtil } from './util/StringUtil.ts';
-import { openFrom, takeWayBack, wayBackHere } from './wayBack.ts';
+import { openFrom, takeWayBack, wayBackAfterFight, wayBackHere } from './wayBack.ts';
 
 const notYet = '暂未开放';
 
@@ -167,6 +167,14 @@ export class SystemAccess {
     );
     if (closePanelEvent !== null) DispatchManager.dispatchEvent(closePanelEvent);
     return true;
+  }
+
+  /**
+   * Follows a link from a screen that stays open below. The player comes back to it, and not to the hub of what he has
+   * visited, also after fights.
+   */
+  static followLink(link: string): void {
+    openFrom(wayBackAfterFight(), () => SystemAccess.gotoSystemPanel(link));
   }
 
   static gotoSystemPanelById(

@@ -1,6 +1,4 @@
 import type { p_pre_fight_event } from '#core/net/sharedRecords';
-import { SystemAccess } from '#core/SystemAccess';
-import { openFrom, wayBackAfterFight } from '#core/wayBack';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 
 /** What weakens an enemy if the player does it before the fight. */
@@ -31,11 +29,6 @@ export function preFightTerms(row: TermsRow | undefined, events: readonly p_pre_
     isMet: isMet(event),
     link: links[index] ?? '',
   }));
-}
-
-/** Leads to where the player can do it, and from there back to the enemy, also after fights. */
-export function followTerm(link: string): void {
-  openFrom(wayBackAfterFight(), () => SystemAccess.gotoSystemPanel(link));
 }
 
 /** Which attributes of the enemy the terms lower. */

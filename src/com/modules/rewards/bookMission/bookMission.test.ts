@@ -5,7 +5,10 @@ import { p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { World } from '#demo/server/World';
 import { bookMissions } from '#demo/world/rewards/bookMissions';
 import { roleOf } from '#demo/world/role';
+import { Dialog } from '#engine/ui/Dialog';
+import { ArenaDialog } from '#modules/contests/arena/dialog/ArenaDialog';
 import { useDemoWorld } from '#test/demoGame';
+import { openDialogs } from '#test/screens/openPages';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { BookMissionDataCenter } from './BookMissionDataCenter.ts';
 import { m_book_mission_info_toc, m_book_mission_op_tos, m_book_mission_update_toc } from './bookMissionMessages.ts';
@@ -37,6 +40,19 @@ test.each([
   game.server.delayMs = 900;
   game.raise(ModuleCommand.OPEN_BOOK_MISSION_DIALOG);
   expect(game.findAll(BookMissionDialog)[0].sysTxt.text).toBe(system);
+});
+
+test('whoever leaves where a mission has led him is back at its chapter, not at the hub of the contests', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BOOK_MISSION_DIALOG);
+  game.tapOn('竞技场');
+  game.tapOn('前 往');
+  const front = () => openDialogs().at(-1)!;
+  expect(front()).toBeInstanceOf(ArenaDialog);
+  front().close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect(front()).toBeInstanceOf(BookMissionDialog);
+  expect((front() as BookMissionDialog).sysTxt.text).toBe('竞技场');
 });
 
 test('changes join what was known', () => {

@@ -4,7 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Label } from '#engine/ui/Label';
 import type { RichText } from '#engine/ui/RichText';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { followTerm, loweredAttributes, type PreFightTerm, preFightTerms } from '../../preFightTerms.ts';
+import { loweredAttributes, type PreFightTerm, preFightTerms } from '../../preFightTerms.ts';
 import { HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 
 interface TermsView extends BaseDialog {
@@ -50,7 +50,7 @@ export function followTerms(view: TermsView, closeEvent: EventName | null = null
       const target = terms()[index];
       if (!target || target.isMet) return;
       if (closeEvent) SystemAccess.gotoSystemPanel(target.link, closeEvent);
-      else followTerm(target.link);
+      else SystemAccess.followLink(target.link);
     });
   }
 }

@@ -2,7 +2,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { VipBossTaskUI } from '#res/vipBoss/VipBossTaskUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
-import { followTerm, type PreFightTerm } from '../../preFightTerms.ts';
+import type { PreFightTerm } from '../../preFightTerms.ts';
 
 /** A task that weakens the boss if it is done before the fight. */
 export class VipBossTask extends VipBossTaskUI {
@@ -20,7 +20,7 @@ export class VipBossTask extends VipBossTaskUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.lbLink, () => followTerm(this.link));
+    this.addOnClick(this, this.lbLink, () => SystemAccess.followLink(this.link));
   }
 
   show(task: PreFightTerm | undefined): void {

@@ -33,7 +33,7 @@ export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
       const link = ConfigManager.cfg_tops_activity_missionCache.get(mission.id)?.link;
       if (mission.status !== MissionStatus.Running) {
         TopsActDataCenter.ins.m_tops_activity_operate_tos_req(actType, RaceRequest.Claim, mission.id);
-      } else if (link) SystemAccess.gotoSystemPanel(link);
+      } else if (link) SystemAccess.followLink(link);
     });
   }
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -18,6 +19,8 @@ export class BookMissionDialog extends BookMissionDialogUI {
   private chapters!: UITab<BookMissionTabItem>;
   private missions!: UIList<BookMissionListItem>;
   private rewards!: UIGoodsListViewH;
+  /** The chapter to show first; 0 for the first where something is to do. */
+  private wanted = 0;
 
   protected override initUI(): void {
     this.chapters = UITab.SetUITab(this, this.tabBox, BookMissionTabItem, null, this.showChapter, false);
@@ -37,9 +40,14 @@ export class BookMissionDialog extends BookMissionDialogUI {
     });
   }
 
-  override onOpen(): void {
+  override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
+    this.wanted = child_id;
     BookMissionDataCenter.instance.m_book_mission_op_tos(BookMissionDataCenter.OP_TYPE_INFO, 0);
     this.Refresh();
+  }
+
+  get pageParam(): PanelLink {
+    return { child_id: this.chapters.selectData.childId };
   }
 
   protected override Refresh(): void {
@@ -49,7 +57,8 @@ export class BookMissionDialog extends BookMissionDialogUI {
     const rows = [...ConfigManager.cfg_book_mission_chapterCache.values()].sort((a, b) => a.sort - b.sort);
     chapters.array = rows.map((row) => UITab.GetItemData(row.chapter, '', row));
     if (chosen < 0) {
-      chapters.selectedIndex = firstToShow(rows);
+      const wanted = rows.findIndex(({ chapter }) => chapter === this.wanted);
+      chapters.selectedIndex = wanted < 0 ? firstToShow(rows) : wanted;
       chapters.ScrollTo(chapters.selectedIndex);
     } else {
       if (chapters.scrollBar) chapters.scrollBar.value = way;

@@ -20,7 +20,7 @@ export class BookMissionListItem extends BookMissionListItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.goBtn, () => SystemAccess.gotoSystemPanel(this.link));
+    this.addOnClick(this, this.goBtn, () => SystemAccess.followLink(this.link));
   }
 
   UpdateItem({ data: row, parameter }: UIListItemData<ConfigManager.cfg_book_mission_type, { isOpen: boolean }>): void {
