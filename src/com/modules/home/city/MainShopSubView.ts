@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { main_shop_sub_viewUI } from '#res/mainui/main_shop_sub_viewUI';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { waitsFor } from '#ui/waitsFor';
 import { followFloors } from './floors.ts';
 
@@ -13,6 +14,12 @@ const shopsNamed = 3;
 /** The first shop of each group on a floor. */
 const shopsOn = (floor: number) =>
   ShopDataCenter.instance.getOtherShopGroupByFloor(floor).map((group) => ConfigManager.cfg_shopGroup.get(group)![0]);
+
+/** The shop on a floor whose red point the floor shows. */
+const callingShopOn = (floor: number) =>
+  [...ConfigManager.cfg_shopCache.values()].find(
+    (shop) => shop.floor === floor && RedPointMgr.ins.IsCheckRedPoint(OTHER_SHOP, shop.shop_id),
+  )?.shop_id;
 
 const openLevelOf = (page: number) => ConfigManager.getSysOpenLvConfig(OTHER_SHOP, page)?.openLevel ?? 0;
 
@@ -56,6 +63,6 @@ export class MainShopSubView extends main_shop_sub_viewUI {
 
   private enter(floor: number): void {
     if (!SystemAccess.isSysOpen(OTHER_SHOP, firstPageOn(floor))) return;
-    this.dispatchEvent(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor });
+    this.dispatchEvent(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor, shop_id: callingShopOn(floor) });
   }
 }

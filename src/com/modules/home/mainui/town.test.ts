@@ -12,10 +12,12 @@ import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { DemoGame } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MainShopSubView } from '../city/MainShopSubView.ts';
 import { MainUITopLayer } from './MainUITopLayer.ts';
 import { bottomOf, city, heard, resizeWindow, screens, useMainScreen } from './mainScreen.fixture.ts';
@@ -132,6 +134,15 @@ test('a floor of the shop where nothing can be bought yet says when it opens, an
   game.stage.wait(500);
   game.tapOn('二楼商店');
   expect([game.texts.includes('赤壁'), visits]).toEqual([true, [{ floor: 2 }]]);
+});
+
+test('the floor that calls from the city’s shop leads to the goods that it calls for', () => {
+  const game = enter(99);
+  const visits = heard(ModuleCommand.OPEN_OTHER_SHOP_DIALOG);
+  RedPointMgr.ins.SetRedData(id.OTHER_SHOP, ShopVO.GOLD_EQUIP_FOUR_SHOP, 1);
+  showShopFloors(game);
+  game.tapOn('二楼商店');
+  expect(visits).toEqual([{ floor: 2, shop_id: ShopVO.GOLD_EQUIP_FOUR_SHOP }]);
 });
 
 test('the floors of a building stand whole in the window, also if only its end can be seen', () => {

@@ -244,9 +244,9 @@ export function showGoods(list: UIList<OtherShopItem>, goods: readonly ShopItemD
   const shown = new Set([...list.array.values()].map(({ data }) => wareOf(data)));
   const isSame = shown.size === goods.length && goods.every((one) => shown.has(wareOf(one)));
   const { get_type_id }: ShopListParameter = list.parameter ?? {};
-  const wanted = goods.findIndex(({ info }) => info.item_id === get_type_id);
   list.array = goods;
   if (isSame) return;
+  const wanted = [...list.array.values()].findIndex(({ data }) => data.info.item_id === get_type_id);
   list.ScrollTo(0);
   if (wanted > 0) list.bringIntoView(wanted);
 }

@@ -22,6 +22,7 @@ export class ShopRewardDialog extends ShopRewardDialogUI {
   protected override initUI(): void {
     this.topIns.setTitle(this.title);
     this.goods = UIList.SetUIList(this, this.goodsBox, ShopRewardItem);
+    this.goods.keepPlacesBy(({ goods_id }) => goods_id);
     this.goods.SetSpace(0, 8);
     this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.onTab);
     this.tabs.SetTabSize(156, 60);

@@ -257,6 +257,17 @@ test('what a purchase leaves too little money for turns grey, with a red price',
   expect(look()).toEqual([true, true]);
 });
 
+test('what the player buys out stays where it is under its stamp, and stands last when he comes back', () => {
+  const sold = (game: DemoGame) => game.findAll(OtherShopItem).map(({ soldStamp }) => soldStamp.visible);
+  const game = openShop(ShopVO.GOLD_EQUIP_ONE_SHOP);
+  game.setRole({ prestige: 10_000 });
+  game.tap(game.findAll(OtherShopItem)[0].buyBtn);
+  expect(sold(game).indexOf(true)).toBe(0);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.GOLD_EQUIP_ONE_SHOP, floor: 2 });
+  expect(sold(game).indexOf(true)).toBe(sold(game).length - 1);
+});
+
 test('who lacks the money is told where it comes from', () => {
   const game = openShop(ShopVO.GOLD_EQUIP_THREE_SHOP);
   game.setRole({ prestige: 0 });
@@ -454,6 +465,17 @@ test('a rank is worth what is for that rank and the ones below it', () => {
   game.tap(game.findAll(ShopRewardItem)[0].buyBtn);
   game.tapOn('购 买');
   expect(game.server.sent(m_shop_buy_tos)).toHaveLength(1);
+});
+
+test('nobody reads that he has no place among the merits before the server has told it', () => {
+  const game = demo.enter();
+  ShopDataCenter.instance.m_shop_info_tos(ShopVO.RANDOM_BOSS_SHOP);
+  game.stage.wait(100);
+  game.server.delayMs = 800;
+  game.raise(ModuleCommand.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
+  expect(game.texts).toContain('当前排名：');
+  game.stage.wait(1000);
+  expect(game.texts.join()).toMatch(/当前排名：\d+名/);
 });
 
 test('merit shops of the city’s shop open to those of a rank, too', () => {

@@ -30,6 +30,7 @@ export class SpringShopGoodsView extends SpringShopListViewUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.listBox, SpringShopItem);
+    this.goods.keepPlacesBy(({ goods_id }) => goods_id);
     this.goods.SetSpace(10, 10);
   }
 

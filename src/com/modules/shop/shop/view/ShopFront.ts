@@ -57,6 +57,7 @@ export class ShopFront extends ShopFrontUI {
     this.shops = UITab.SetUITab(this, this.shopTabBox, ShopSubTabItem, null, this.onShop, false);
     this.shops.SetSpace(8);
     this.goods = UIList.SetUIList(this, this.goodsBox, OtherShopItem);
+    this.goods.keepPlacesBy(({ goods_id }) => goods_id);
     this.goods.SetSpace(12, 8);
   }
 
