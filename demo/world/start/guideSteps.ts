@@ -112,11 +112,15 @@ export const forCampaign = (step: Step): Step => ({ ...step, param: String(GameC
 /** Points at the heroes to choose from, who are in the upper rows of their list. */
 export const lookAtCards = (dialogue: string): Step => forCampaign(remark('LineUpDialog', 'listBox', dialogue));
 
-/** A step that points at a button, though the player may do something else. */
+/**
+ * A step that points at a button, though the player may do something else. As any other tap ends it, a button to skip it
+ * would only look lost in the bright screen: it comes late, if at all.
+ */
 export const hint = (ui_name: string, btn_name: string, dialogue: string, param_str = ''): Step => ({
   ...press(ui_name, btn_name, dialogue, param_str),
   mask: 0,
   is_branch: 1,
+  show_skip_cd: 60,
 });
 
 export const tabBar = 'MainUIBottomLayer';
