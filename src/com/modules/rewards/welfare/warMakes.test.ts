@@ -54,13 +54,18 @@ test('with the deluxe edition, too, each line stays where it is while the player
   close();
   const goals = () => game.texts.filter((text) => /^主公\d+级$/.test(text));
   game.raise(ModuleCommand.OPEN_SPECIAL_FUNDS_DIALOG, { child_id: KEY_WELFARE_LV_MAKES });
-  WarMakesDataCenter.instance.m_fuli_token_fetch_tos(levels, 1, 3, 1);
-  game.stage.wait(500);
-  close();
+  for (const id of [1, 3]) {
+    WarMakesDataCenter.instance.m_fuli_token_fetch_tos(levels, 1, id, 1);
+    game.stage.wait(500);
+    close();
+  }
   const seen = goals();
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_SPECIAL_FUNDS_DIALOG, { child_id: KEY_WELFARE_LV_MAKES });
-  expect([seen.indexOf('主公12级'), goals().includes('主公12级')]).toEqual([2, false]);
+  expect([seen.slice(0, 3), goals().slice(0, 2)]).toEqual([
+    ['主公4级', '主公8级', '主公12级'],
+    ['主公8级', '主公16级'],
+  ]);
 });
 
 test('the next tier opens when all free rewards of the one before are taken, and asks for the earlier edition', () => {

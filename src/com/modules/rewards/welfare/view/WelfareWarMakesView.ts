@@ -36,11 +36,11 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
   private page!: MakesPage;
   private tiers!: UITab<TabPageWItem>;
   private rewards!: UIList<WelfareWarMakesItem>;
-  /** The reward that the list has scrolled to. */
-  private ledTo!: object | undefined;
+  /** The tier whose first waiting reward the list has scrolled to; 0 for none since the page has opened. */
+  private ledIn!: number;
 
   protected override initData(): void {
-    this.ledTo = undefined;
+    this.ledIn = 0;
   }
 
   protected override initUI(): void {
@@ -61,6 +61,11 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
   onParameter(page: MakesPage): void {
     this.page = page;
     this.groundImg.skin = UrlConfig.getResUIUrl('welfare', `war_${page.type}_bg1.png`);
+  }
+
+  override onOpen(): void {
+    this.ledIn = 0;
+    super.onOpen();
   }
 
   protected override Refresh(): void {
@@ -100,10 +105,16 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     this.rewards.array = WarMakesDataCenter.instance
       .getRewards(this.page.type, tier)
       .sort((a, b) => Number(isDone(a)) - Number(isDone(b)) || a.row.sort_id - b.row.sort_id);
-    const rewards = [...this.rewards.array.values()].map(({ data }) => data);
-    const first = Math.max(0, rewards.findIndex(canTake));
-    if (rewards[first]?.row !== this.ledTo) this.rewards.ScrollTo(first);
-    this.ledTo = rewards[first]?.row;
+    // Later the player stays where he is, also while he takes one after the other.
+    if (this.ledIn !== tier.level) {
+      this.ledIn = tier.level;
+      this.rewards.ScrollTo(
+        Math.max(
+          0,
+          [...this.rewards.array.values()].findIndex(({ data }) => canTake(data)),
+        ),
+      );
+    }
     this.showEdition(tier);
   }
 
