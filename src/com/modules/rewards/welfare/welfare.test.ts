@@ -269,4 +269,8 @@ test('a pack tells how many are left, and closes when it is bought', () => {
   expect(game.texts).not.toContain('每日限购：0/2');
   open(2);
   expect(game.texts).toEqual(expect.arrayContaining(['每日限购：2/2', '已售罄']));
+  // The next period has other packs.
+  game.server.push(new m_payment_shop_info_toc({ biz_type: KEY_WELFARE_WEEK }));
+  game.stage.wait(400);
+  expect(game.texts).not.toContain('已售罄');
 });

@@ -83,10 +83,16 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     if (is_success && biz_type === this.pack.key && item_info.item_id === this.pack.item_id) this.close();
   }
 
-  /** Takes over the newest state of the pack, such as its limit on a new day. */
+  /** Takes over the newest state of the pack, such as its limit on a new day. Closes if it isn't sold any more. */
   private onShop(businessType: number): void {
     if (businessType !== this.pack.key) return;
-    this.pack = PaymentDataCenter.instance.getPaymentVoByID(businessType)?.getItemVo(this.pack.item_id) ?? this.pack;
+    const shop = PaymentDataCenter.instance.getPaymentVoByID(businessType);
+    const pack = shop ? shop.getItemVo(this.pack.item_id) : this.pack;
+    if (!pack) {
+      this.close();
+      return;
+    }
+    this.pack = pack;
     this.showOffer(businessType);
   }
 }
