@@ -16,6 +16,7 @@ import { HuntActivityDataCenter } from '#modules/events/huntActivity/HuntActivit
 import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
 import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
 import { TopsActDataCenter } from '#modules/events/topsActivity/TopsActDataCenter';
+import { MasterEquipDataCenter } from '#modules/gear/master/MasterEquipDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { FamilyRankActivityDataCenter } from '#modules/legion/familyRankActivity/FamilyRankActivityDataCenter';
@@ -117,6 +118,7 @@ const onlyIf = (isOpen: () => boolean): IconExtras => ({ custom: { isOpen } });
 
 function createExtras(): [number, IconExtras][] {
   const id = PanelEventConstants;
+  const { TAB_BASE, TAB_STRENGTH, TAB_REFINE } = MasterEquipDataCenter;
   const { BLUE_GIFT, BLUE_DAY, BLUE_LV, GAME_NEW, GAME_DAY, GAME_LV } = QQGameDataCenter;
   return [
     [
@@ -220,9 +222,11 @@ function createExtras(): [number, IconExtras][] {
       },
     ],
     [id.DAIL_MISSION, leadingTo(id.DAIL_MISSION, () => [MissionTab.Daily, MissionTab.Achievement, MissionTab.Vip])],
+    [id.MASTER_EQUIP, leadingTo(id.MASTER_EQUIP, () => [TAB_BASE, TAB_STRENGTH, TAB_REFINE])],
     [id.SPECIAL_FUND, leadingTo(id.SPECIAL_FUND, () => WarMakesDataCenter.pages)],
     [id.QQ_BLUE_DIAMON, leadingTo(id.QQ_BLUE_DIAMON, () => [BLUE_GIFT, BLUE_DAY, BLUE_LV])],
     [id.QQ_GAME, leadingTo(id.QQ_GAME, () => [GAME_NEW, GAME_DAY, GAME_LV])],
+    [id.WX_SHARE_SECOND, leadingTo(id.WX_SHARE_SECOND, () => [SHARE_DIALY, SHARE_LEVEL])],
     [id.SDK_FOCUS, onlyIf(() => iconHooks.platform.showsFocus())],
   ];
 }
