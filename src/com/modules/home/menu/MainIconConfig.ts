@@ -226,7 +226,6 @@ function createExtras(): [number, IconExtras][] {
     [id.SPECIAL_FUND, leadingTo(id.SPECIAL_FUND, () => WarMakesDataCenter.pages)],
     [id.QQ_BLUE_DIAMON, leadingTo(id.QQ_BLUE_DIAMON, () => [BLUE_GIFT, BLUE_DAY, BLUE_LV])],
     [id.QQ_GAME, leadingTo(id.QQ_GAME, () => [GAME_NEW, GAME_DAY, GAME_LV])],
-    [id.WX_SHARE_SECOND, leadingTo(id.WX_SHARE_SECOND, () => [SHARE_DIALY, SHARE_LEVEL])],
     [id.SDK_FOCUS, onlyIf(() => iconHooks.platform.showsFocus())],
   ];
 }
