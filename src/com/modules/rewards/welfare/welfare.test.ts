@@ -255,22 +255,24 @@ test('a pack tells how many are left, and closes when it is bought', () => {
     game.server.push(new m_payment_buy_toc({ is_success: true, biz_type, item_info }));
     game.stage.wait(400);
   };
+  const sell = (...list: p_payment_shop_item[]) => {
+    game.server.push(new m_payment_shop_info_toc({ biz_type: KEY_WELFARE_WEEK, list }));
+    game.stage.wait(400);
+  };
+  sell(new p_payment_shop_item({ ...record, buy_num: 1 }));
   open(1);
   expect(game.texts).toEqual(expect.arrayContaining(['每日限购：1/2', '30元']));
   hear(1);
   hear(KEY_WELFARE_WEEK, 2);
   expect(game.texts).toContain('每日限购：1/2');
   // The answer may come when the player has opened a pack already.
-  const list = [new p_payment_shop_item({ ...record, buy_num: 0 })];
-  game.server.push(new m_payment_shop_info_toc({ biz_type: KEY_WELFARE_WEEK, list }));
-  game.stage.wait(400);
+  sell(record);
   expect(game.texts).toContain('每日限购：0/2');
   hear(KEY_WELFARE_WEEK);
   expect(game.texts).not.toContain('每日限购：0/2');
   open(2);
   expect(game.texts).toEqual(expect.arrayContaining(['每日限购：2/2', '已售罄']));
   // The next period has other packs.
-  game.server.push(new m_payment_shop_info_toc({ biz_type: KEY_WELFARE_WEEK }));
-  game.stage.wait(400);
+  sell();
   expect(game.texts).not.toContain('已售罄');
 });
