@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { Player } from '../../server/World.ts';
 import { Army } from './Army.ts';
@@ -338,17 +338,35 @@ test('whoever can’t be revived any more recovers at home, and keeps nobody fro
   expect(army.revivals).toBe(5);
 });
 
-test('nobody queues on one lane while enemies wait on another', () => {
-  const { war } = newWarrior().nation;
-  const city = war.cities.get(wancheng)!;
-  const armies = Array.from({ length: 6 }, (_, number) => war.guard(city, number));
-  const siege = new Siege(city, { legion: 0, name: '' }, 0, war.dice, () => {});
-  const stand = (army: Army, side: Side, lane: number, place: number) =>
-    siege.field.push({ army, side, lane, place, cameFrom: place, arrives: 0 });
-  for (const lane of [1, 2, 3]) stand(armies[lane - 1], Side.Attackers, lane, 2);
-  for (const place of [3, 4, 5]) stand(armies[place], Side.Defenders, 3, place);
-  for (let second = 1; second < 20 && siege.duels.size < 3; second++) siege.fight(second);
-  expect([...siege.duels.keys()].sort()).toEqual([1, 2, 3]);
+describe('on the three lanes', () => {
+  /** A fight with armies on the lanes, as many for each side as the lists say. */
+  const siegeWith = (attackers: number[], defenders: number[]) => {
+    const { war } = newWarrior().nation;
+    const city = war.cities.get(wancheng)!;
+    const siege = new Siege(city, { legion: 0, name: '' }, 0, war.dice, () => {});
+    const stand = (side: Side, lane: number, place: number) => {
+      const army = war.guard(city, siege.field.length);
+      siege.field.push({ army, side, lane, place, cameFrom: place, arrives: 0 });
+    };
+    for (const lane of [1, 2, 3]) {
+      for (let index = 0; index < attackers[lane - 1]; index++) stand(Side.Attackers, lane, 2 - index);
+      for (let index = 0; index < defenders[lane - 1]; index++) stand(Side.Defenders, lane, 3 + index);
+    }
+    return siege;
+  };
+
+  test('nobody queues on one lane while enemies wait on another', () => {
+    const siege = siegeWith([1, 1, 1], [0, 0, 3]);
+    for (let second = 1; second < 20 && siege.duels.size < 3; second++) siege.fight(second);
+    expect([...siege.duels.keys()].sort()).toEqual([1, 2, 3]);
+  });
+
+  test('who queues where nobody is left to fight goes to where the last enemy is; the first holds the lane', () => {
+    const siege = siegeWith([1, 3, 0], [1, 0, 0]);
+    for (let second = 1; second <= 3; second++) siege.fight(second);
+    const lanesOfAttackers = siege.field.filter(({ side }) => side === Side.Attackers).map(({ lane }) => lane);
+    expect(lanesOfAttackers.sort()).toEqual([1, 1, 1, 2]);
+  });
 });
 
 test('who plays has his share of a fight to which his legion sends many', () => {

@@ -296,21 +296,29 @@ export class Siege {
     }
   }
 
-  /** Lets an army that queues on one lane go to another, where enemies stand without an opponent. */
-  private coverLanes(side: Side, now: number, { left }: Turn): void {
+  /**
+   * Lets an army that queues on one lane go to another, where enemies stand without an opponent. If all of them have one,
+   * only those go who queue where nobody is left to fight.
+   */
+  private coverLanes(side: Side, now: number, turn: Turn): void {
     if (this.reserves[side].length > 0) return;
-    if (!lanes.some((lane) => this.isOpen(lane, side))) return;
-    const queues = lanes.map((lane) => this.line(lane, side)).sort((one, two) => two.length - one.length);
-    const last = queues[0].slice(1).at(-1);
+    const isFought = (lane: number) => this.countOn(lane, other(side)) > 0;
+    const goal = this.shortestQueue(lanes.filter(isFought), side);
+    if (goal === undefined) return;
+    const isOpen = this.countOn(goal, side) === 0;
+    const queues = lanes.filter((lane) => isOpen || !isFought(lane)).map((lane) => this.line(lane, side));
+    const [longest = []] = queues.sort((one, two) => two.length - one.length);
+    const last = longest.slice(1).at(-1);
     if (!last || last.arrives > now) return;
     this.remove(last);
-    left.push(last);
-    this.reserves[side].push(last.army);
+    turn.left.push(last);
+    turn.arrived.push(this.send(last.army, side, goal, now));
   }
 
-  /** Whether enemies stand on a lane where a side has nobody. */
-  private isOpen(lane: number, side: Side): boolean {
-    return this.countOn(lane, side) === 0 && this.countOn(lane, other(side)) > 0;
+  /** The one of some lanes on which a side has the fewest armies, if there is room for another. */
+  private shortestQueue(among: readonly number[], side: Side): number | undefined {
+    const withRoom = among.filter((lane) => this.countOn(lane, side) < depth);
+    return withRoom.sort((one, two) => this.countOn(one, side) - this.countOn(two, side))[0];
   }
 
   /** Lets the armies of a lane move up, as far as `distance` places before the middle. */
@@ -334,11 +342,16 @@ export class Siege {
     while (reserves.length > 0) {
       const lane = this.laneInNeed(side, depth);
       if (lane === undefined) return;
-      const place = placeOf(side, this.countOn(lane, side));
-      const troop = this.enter(reserves.shift()!, side, lane, now);
-      this.walk(troop, place, now);
-      arrived.push(troop);
+      arrived.push(this.send(reserves.shift()!, side, lane, now));
     }
+  }
+
+  /** Lets an army come onto a lane and walk up to the end of the queue there. */
+  private send(army: Army, side: Side, lane: number, now: number): Troop {
+    const place = placeOf(side, this.countOn(lane, side));
+    const troop = this.enter(army, side, lane, now);
+    this.walk(troop, place, now);
+    return troop;
   }
 
   /** Puts an army on the end of a lane. */
