@@ -1,9 +1,10 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
 import { Career, careerOf } from '#demo/world/fighters';
 import { lessons, trainingBefore } from '#demo/world/start/chapterTalks';
 import { fillingUp } from '#demo/world/start/helpingHands';
@@ -13,11 +14,13 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { MasterHaloHuanDialog } from '#modules/gear/masterHalo/dialog/MasterHaloHuanDialog';
 import { LineUpGains } from '#modules/gear/masterHalo/view/LineUpGains';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { HeroInfoMaxLvDialog } from '../hero/dialog/HeroInfoMaxLvDialog.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import {
@@ -28,6 +31,7 @@ import {
 } from '../hero/heroMessages.ts';
 import { EHeroTempleOperateType, HeroTemple2DataCenter } from '../heroTemple2/HeroTemple2DataCenter.ts';
 import { LineUpDialog } from './LineUpDialog.ts';
+import { LineUpFoe } from './view/LineUpFoe.ts';
 import { LineUpHeroItem } from './view/LineUpHeroItem.ts';
 import { LineUpHeroListItem } from './view/LineUpHeroListItem.ts';
 import { LineUpHeroSelectItem } from './view/LineUpHeroSelectItem.ts';
@@ -455,4 +459,14 @@ test('messages hide neither heroes nor buttons of the line-up', () => {
   const message = (dialogs.getChildByName('toasts') as Sprite).children.at(-1)!.getBounds();
   expect(message.y).toBeGreaterThan(at(2).y + 100);
   expect(message.bottom).toBeLessThanOrEqual(game.findAll(LineUpDialog)[0].actionBox.y);
+});
+
+test('the faces of the enemies come together with the window', () => {
+  const game = demo.enter();
+  const load = vi.spyOn(BaseDialog, 'toLoadRes');
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  game.tap(game.findAll(GuaJiDialog)[0].btnFight);
+  const faces = game.findAll(LineUpFoe).map(({ head }) => head.headImg.skin);
+  const files = load.mock.calls.map(([wanted]) => wanted).find((wanted) => wanted.includes(faces[0]));
+  expect(files).toEqual(expect.arrayContaining([UrlConfig.LINE_UP_RES, ...faces].flat()));
 });

@@ -34,6 +34,7 @@ import { CheckLineUpListInitialHero } from './readiness.ts';
 import { SkipChoice } from './SkipChoice.ts';
 import { showPower } from './showPower.ts';
 import { type Formation, formationOn } from './view/Formation.ts';
+import { facesAhead } from './view/LineUpAhead.ts';
 import type { LineUpHeroItem } from './view/LineUpHeroItem.ts';
 import { lineUpTypeTabs } from './view/lineUpTypeTabs.ts';
 
@@ -99,7 +100,9 @@ export class LineUpDialog extends LineUpPanelUI {
     this.task = task;
     const picture = ConfigManager.cfg_sceneCache.get(task.scenename ?? '')?.bg_img;
     this.ground = picture ? `${UrlConfig.SCENE_P6_RES_URL}${picture}.jpg` : '';
-    if (this.ground) this.resName = [this.resName ?? [], this.ground].flat();
+    // The enemies' faces come with the window: behind all the heroes' figures they would come seconds later.
+    const faces = task.callback ? facesAhead(task.lineUpType) : [];
+    this.resName = [this.resName ?? [], this.ground || [], faces].flat();
     // Fights begin from here: the bars of the main screen would be in the way.
     this.isTopDialog = true;
     this.isFullScreen = true;

@@ -1,3 +1,4 @@
+import { UrlConfig } from '#core/UrlConfig';
 import { adviceFor, foesAhead } from '#modules/start/guide/standingAdvice';
 import { LineUpAheadUI } from '#res/lineUp/LineUpAheadUI';
 import { numberedParts } from '#ui/controls/numberedParts';
@@ -5,6 +6,10 @@ import { placeCount } from '../LineUpDraft.ts';
 import type { LineUpFoe } from './LineUpFoe.ts';
 
 const margin = 14;
+
+/** The pictures of the enemies in a fight, as far as they are known. */
+export const facesAhead = (matchType: number): string[] =>
+  (foesAhead(matchType)?.foes ?? []).filter((typeId) => typeId > 0).map((typeId) => UrlConfig.getHeroHead(typeId));
 
 /** What is known of the fight ahead: its enemies as they stand there, and what the player was told to do about them. */
 export class LineUpAhead extends LineUpAheadUI {
