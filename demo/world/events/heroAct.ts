@@ -13,14 +13,15 @@ import {
   m_hero_act_fetch_tos,
   m_hero_act_lottery_chose_tos,
 } from '#modules/events/heroAct/heroActMessages';
-import { personWith } from '../../content/people.ts';
+import { DrawKinds } from '#modules/heroes/lottery/DrawKinds';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { type Price, pay, refund, rewardCells, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
+import { info as tavernInfo } from '../heroes/tavern.ts';
 import { wayIntoEvent } from '../items/bag.ts';
 import { chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { wayTo, wayToActivity } from '../items/ways.ts';
-import { refusal, remark } from '../refusal.ts';
+import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
@@ -46,7 +47,6 @@ import {
   latest,
   pool,
   rankedDrawScore,
-  rareHeroOf,
   rareRate,
   receiveAll,
   scorePerDraw,
@@ -75,7 +75,8 @@ function draw(player: Player, times: number): Answers {
     ...refund(player, [[heroTreasury.currency, 2 * times]]),
     info,
     cardsOf(player),
-    remark(`再招募${latest - drawsOf(player).luck}次内必得${personWith(rareHeroOf(player)).name}`),
+    // It tells after how many draws the rare hero comes at the latest.
+    tavernInfo(player),
   ];
 }
 
@@ -229,6 +230,9 @@ export const heroAct = feature()
       })),
     ),
   )
+  .sparseTable(tables.cfg_lottery_times, [
+    { lottery_type: DrawKinds.TYPE_HERO_ACT_LOTTERY, times: latest, show_desc2: '内必得所选名将' },
+  ])
   .table(
     tables.cfg_hero_act_hero_show,
     draws.map(({ id: rewards_id, star }) => ({

@@ -3,11 +3,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item, p_kv3 } from '#core/net/sharedRecords';
 import { m_hero_act_lottery_toc } from '#modules/events/heroAct/heroActMessages';
+import { DrawKinds } from '#modules/heroes/lottery/DrawKinds';
 import { random } from '../../art/random.ts';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { refund } from '../costs.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { anItem, receive, wholeHero } from '../heroes/draws.ts';
+import { tavernOf } from '../heroes/tavern.ts';
 import { bagOf } from '../items/items.ts';
 import { chestOfHeroes, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -77,8 +79,6 @@ export const drawsOf = perPlayer((player) => {
   if (!player.isNewcomer) bagOf(player).add(token, savedTokens(player));
   return {
     dice: random(`draws ${player.id}`),
-    /** How many draws there were since the last rare hero. */
-    luck: 0,
     info: new m_hero_act_lottery_toc({
       end_time: midnight(today() + 5),
       rewards_id: drawFor(player).id,
@@ -104,13 +104,13 @@ export const scorePerDraw = 10;
 export const rareHeroOf = (player: Player) => drawFor(player).rareHeroes[drawsOf(player).info.chose_id - 1].hero;
 
 export function drawOne(player: Player): p_kv3 {
-  const own = drawsOf(player);
-  const luck = own.dice.between(0, 10_000);
-  own.luck++;
-  if (luck < rareRate || own.luck >= latest) {
-    own.luck = 0;
-    return new p_kv3({ key: wholeHero, val: rareHeroOf(player), three: 1 });
-  }
+  const luck = drawsOf(player).dice.between(0, 10_000);
+  // The tavern keeps how many draws there were since the last rare hero, as it tells the client of those of all kinds.
+  const { draws: made } = tavernOf(player);
+  const count = (made.get(DrawKinds.TYPE_HERO_ACT_LOTTERY) ?? 0) + 1;
+  const isRare = luck < rareRate || count >= latest;
+  made.set(DrawKinds.TYPE_HERO_ACT_LOTTERY, isRare ? 0 : count);
+  if (isRare) return new p_kv3({ key: wholeHero, val: rareHeroOf(player), three: 1 });
   let end = rareRate;
   const [typeId, num] = pool.find(([, , rate]) => {
     end += rate;

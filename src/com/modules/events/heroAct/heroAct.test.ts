@@ -76,6 +76,16 @@ test('nobody draws before he has chosen a nation and a hero; then luck counts on
   expect(score + need_score * turned).toBe(before + 200);
 });
 
+test('the draw says how many more bring the hero at the latest', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+  game.tapOn('蜀');
+  expect(game.texts).toContain('再抽&nbsp;20&nbsp;次内必得所选名将');
+  heroAct().draw(1);
+  game.stage.wait(1000);
+  expect(game.texts).toContain('再抽&nbsp;19&nbsp;次内必得所选名将');
+});
+
 test('whoever draws before his choice is confirmed isn’t asked to choose again', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);

@@ -6,6 +6,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
+import { pityOnPage } from '#modules/heroes/lottery/drawTerms';
+import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroActLotteryDialogUI } from '#res/heroAct/HeroActLotteryDialogUI';
 import { filesOfHero } from '#ui/animation/filesOfFigure';
@@ -183,8 +185,9 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     if (!cost) return;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
     this.imgCost1.skin = this.imgCost5.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
-    // The description of the item that pays for draws tells how many of them bring the hero at the latest.
-    this.htmlPromise.innerHTML = ConfigManager.cfg_itemCache.get(cost.type_id)?.desc ?? '';
+    // A server that doesn't count the draws to the hero has the item that pays for them say how many it takes at most.
+    const atMost = ConfigManager.cfg_itemCache.get(cost.type_id)?.desc ?? '';
+    this.htmlPromise.innerHTML = pityOnPage(LotteryDataCenter.TYPE_HERO_ACT_LOTTERY) || atMost;
     const draws = [[this.txtCost1, this.btn1, 1] as const, [this.txtCost5, this.btn5, 5] as const];
     for (const [label, button, times] of draws) {
       const price = times * cost.num;
