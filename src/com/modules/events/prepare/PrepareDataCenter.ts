@@ -63,6 +63,8 @@ export class PrepareDataCenter {
   altar: m_armament_activity_sacrifice_toc | null = null;
   lottery: m_armament_activity_lottery_toc | null = null;
   mission_list: readonly p_simp_mission[] = [];
+  /** The page of missions that the player looks at. */
+  missionPage: number = MissionPage.NationalWar;
 
   get isOpen(): boolean {
     return TimeActivityDataCenter.instance.getActList(ActBigType.PREPARE).length > 0;
@@ -70,6 +72,12 @@ export class PrepareDataCenter {
 
   getTaskList(page: number): p_simp_mission[] {
     return this.mission_list.filter(({ id }) => ConfigManager.cfg_arms_act_missionCache.get(id)?.page === page);
+  }
+
+  /** The first page with a reward that waits, or else the first. */
+  get callingMissionPage(): number {
+    const pages = Object.values(MissionPage);
+    return pages.find((page) => this.getTaskList(page).some(isReady)) ?? MissionPage.NationalWar;
   }
 
   // ---- the altar ----

@@ -8,6 +8,8 @@ import { send } from '#core/net/send';
 import { p_goods } from '#core/net/sharedRecords';
 import { duelRecordOf } from '#demo/world/contests/duelSeason';
 import { bagOf } from '#demo/world/items/items';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
 import { m_random_pvp_op_tos } from '#modules/contests/randomPvP/randomPvPMessages';
@@ -18,8 +20,9 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/screens/openPages';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { leaveHub } from '../timeActivity/leaveHub.ts';
 import { PrepareSignView } from './activityPage/PrepareSignView.ts';
-import { PrepareDataCenter } from './PrepareDataCenter.ts';
+import { MissionPage, PrepareDataCenter } from './PrepareDataCenter.ts';
 import { PrepareSelfRewardItem } from './view/PrepareSelfRewardItem.ts';
 
 const demo = useDemoWorld();
@@ -174,6 +177,24 @@ test('players choose the rare reward that their draws lead to', () => {
   expect(prepare().lottery!.chose_id).toBe(3);
   game.tapOn('抽 5 次');
   expect(prepare().lottery!.remind_times).toBe(15);
+});
+
+test('missions open at the page that calls; whoever comes back from one is at its page again', () => {
+  const game = demo.enter();
+  for (const { id } of prepare().getTaskList(MissionPage.NationalWar)) {
+    prepare().m_armament_activity_fetch_tos(ActSubType.PREPARE_TASK, id);
+  }
+  game.stage.wait(100);
+  const isAtDuels = () => game.texts.includes('群雄逐鹿获胜5次');
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_TASK });
+  const seen = [isAtDuels()];
+  game.tapOn('国战争霸');
+  seen.push(isAtDuels());
+  leaveHub(`${PanelEventConstants.LOTTERY_NORMAL}|0`);
+  game.stage.wait(500);
+  dialogs.topDialog()!.close(Dialog.CLOSE);
+  game.stage.wait(500);
+  expect([...seen, isAtDuels(), game.texts.includes('国战行军10次')]).toEqual([true, false, false, true]);
 });
 
 test('whoever follows the red point of the altar finds the stage whose reward waits', () => {

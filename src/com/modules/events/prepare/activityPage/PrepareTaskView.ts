@@ -6,6 +6,7 @@ import { UIList } from '#ui/lists/UIList';
 import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { MissionPage, PrepareDataCenter } from '../PrepareDataCenter.ts';
 import { PreparePage } from '../PreparePage.ts';
 import { PrepareTaskItem } from '../view/PrepareTaskItem.ts';
@@ -23,10 +24,16 @@ export class PrepareTaskView extends PreparePage(PrepareTaskViewUI) {
     this.missions = UIList.SetUIList(this, this.boxTask, PrepareTaskItem);
     this.missions.keepPlacesBy(({ id }) => id);
     this.missions.SetSpace(0, 6);
-    this.tabs = UITab.SetUITab(this, this.boxTab, TabPageWItem, null, this.showMissions);
+    this.tabs = UITab.SetUITab(this, this.boxTab, TabPageWItem, null, this.turnTo, false);
     this.tabs.SetTabSize(200, 60);
     this.tabs.SetSpace(10);
     this.tabs.array = [pageOf(MissionPage.NationalWar, '国战争霸'), pageOf(MissionPage.Chaos, '群雄逐鹿')];
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(PrepareDataCenter.instance.missionPage);
+  }
+
+  private turnTo({ childId }: UITabData): void {
+    PrepareDataCenter.instance.missionPage = childId;
+    this.showMissions();
   }
 
   protected override Refresh(): void {
