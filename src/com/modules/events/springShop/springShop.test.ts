@@ -16,8 +16,14 @@ import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { useDemoWorld } from '#test/demoGame';
 import { UIListItemData } from '#ui/lists/UIListItemData';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import { ActivityShopItem } from '../activity/ActivityShopItem.ts';
-import { m_activity_info_tos, m_activity_shop_info_toc, p_activity_shop } from '../activity/activityMessages.ts';
+import {
+  m_activity_info_tos,
+  m_activity_shop_info_toc,
+  m_activity_shop_update_toc,
+  p_activity_shop,
+} from '../activity/activityMessages.ts';
 import { ActivityShopBuyDialog } from '../activity/dialog/ActivityShopBuyDialog.ts';
 import { fillOf } from '../activity/ScoreGiftBar.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
@@ -151,6 +157,35 @@ test('the right answer is for sale only as often as the day allows', () => {
     return !disabled;
   });
   expect(isForSale).toEqual([true, false]);
+});
+
+test('the right answer costs gold only after a question', () => {
+  const game = festivalOn('灯 谜');
+  const [riddle] = SpringShopDataCenter.instance.exam_info!.exam_list;
+  game.raise(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, riddle);
+  const gold = countOf(ItemConst.COST_GOLD);
+  const spent = () => [gold - countOf(ItemConst.COST_GOLD), riddle.select];
+  game.tapOn('20 自动答题');
+  expect([spent(), game.texts.join()]).toEqual([[0, 0], expect.stringContaining('购买正确答案')]);
+  game.tapOn('确 认');
+  expect(spent()).toEqual([20, riddle.answer]);
+});
+
+test('what the player buys out in the exchange stays in its place', () => {
+  const game = festivalOn('灯 谜');
+  game.tapOn('限时兑换');
+  const names = () => game.findAll(ActivityShopItem).map(({ nameTxt }) => nameTxt.text);
+  const before = names();
+  const [chest] = ActivityShopDataCenter.instance.getShopItemDataVoList(
+    ActBigType.SPRING_SHOP_ACT,
+    SpringShopDataCenter.SUB_TYPE_SPRING_MISSION_SHOP,
+    SpringShops.Exchange,
+  );
+  const shop_item = new p_shop_item({ ...chest.info, buy_num: chest.info.max_buy_num });
+  const { big_type, activity_id: type, shop_id } = chest;
+  game.server.push(new m_activity_shop_update_toc({ big_type, type, shop_id, shop_item }));
+  game.stage.wait(100);
+  expect([chest.isSellOut, names()]).toEqual([true, before]);
 });
 
 test('the score of riddles buys goods; a price that money pays comes with an order', () => {

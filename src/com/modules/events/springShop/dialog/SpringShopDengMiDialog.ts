@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
@@ -7,6 +8,7 @@ import type { p_activity_exam } from '#core/net/sharedRecords';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { askForGold } from '#modules/shop/shop/askForGold';
 import { SpringShopDengMiDialogUI } from '#res/springShop/SpringShopDengMiDialogUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
@@ -17,6 +19,8 @@ import { SpringShopDengMiItem } from '../view/SpringShopDengMiItem.ts';
 
 /** How many seconds an answered riddle stays open. */
 const closingSeconds = 5;
+
+const priceOfAnswer = () => GameValues.gold(MiscConst.spring_activity_exam_cost_gold);
 
 /** A riddle: an answer is for good. Gold buys the right one. */
 export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
@@ -34,11 +38,11 @@ export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
     this.choices = UIList.SetUIList(this, this.choiceBox, SpringShopDengMiItem, this.choose, false);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.8);
     this.rewards.SetSpace(10);
-    this.autoTxt.text = `${GameValues.gold(MiscConst.spring_activity_exam_cost_gold)} 自动答题`;
+    this.autoTxt.text = `${priceOfAnswer()} 自动答题`;
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnAuto, () => this.answer(SpringAction.AnswerForGold));
+    this.addOnClick(this, this.btnAuto, this.buyAnswer);
   }
 
   protected override addEvent(): void {
@@ -75,10 +79,18 @@ export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
   }
 
   private choose({ index }: UIListItemData<string>): void {
-    if (this.riddle.select <= 0) this.answer(SpringAction.Answer, index + 1);
+    this.answer(SpringAction.Answer, index + 1);
+  }
+
+  /** Buys the right answer after a question, as it stands close to those that cost nothing. */
+  private buyAnswer(): void {
+    const goods = { name: '正确答案', showUINum: 1 };
+    const offer = () => ({ goods, currency: ItemConst.COST_GOLD, price: priceOfAnswer() });
+    askForGold(this, offer, () => this.answer(SpringAction.AnswerForGold));
   }
 
   private answer(action: number, option = 0): void {
+    if (this.riddle.select > 0) return;
     const { SUB_TYPE_SPRING_DENG_MI } = SpringShopDataCenter;
     SpringShopDataCenter.instance.m_spring_act_op_tos(SUB_TYPE_SPRING_DENG_MI, action, this.riddle.id, option);
   }
