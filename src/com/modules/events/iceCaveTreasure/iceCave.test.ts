@@ -3,6 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { IceCaveTreasureView } from './activityPage/IceCaveTreasureView.ts';
 import { Ice, IceCaveTreasureDataCenter, IceTap } from './IceCaveTreasureDataCenter.ts';
 import {
   m_ice_cave_treasure_break_tos,
@@ -64,6 +65,16 @@ test('the gift waits at the last row; when it is taken, the wall stands anew', (
   for (const row of [0, 1, 2, 3, 4]) tapAt(1, row);
   expect(cave().canDrawRewards).toBe(true);
   expect(game.texts.join()).not.toContain('您已可以领取【通关礼包】');
+});
+
+test('whoever has turned the page isn’t told of the gift there when the last letter comes late', () => {
+  const { game, tapAt } = enterCave();
+  for (const row of [0, 1, 2, 3]) tapAt(1, row);
+  game.server.delayMs = 700;
+  tapAt(1, 4);
+  game.findAll(IceCaveTreasureView)[0].visible = false;
+  game.stage.wait(1000);
+  expect([cave().canDrawRewards, game.texts.join()]).toEqual([true, expect.not.stringContaining('通关礼包')]);
 });
 
 test('whoever asks for the gift once more while it is on its way gets it, and no question about another one', () => {

@@ -1,6 +1,7 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { isCovered } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { IceCaveTreasureViewUI } from '#res/iceCaveTreasure/IceCaveTreasureViewUI';
@@ -38,7 +39,8 @@ export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
   }
 
   private tellOfGift(): void {
-    if (this.knowsOfGift) return;
+    // The last letter may come late. Whoever has turned the page finds the gift's button lit when he is back.
+    if (this.knowsOfGift || !this.visible || isCovered(this)) return;
     this.knowsOfGift = true;
     TipsUtil.showDialog(this, reached, '提示', null, { btnType: AlertDialog.TYPE_OK });
   }
