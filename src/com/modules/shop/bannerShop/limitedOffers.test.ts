@@ -44,6 +44,18 @@ test('a pack is offered until it is bought or its time is over', () => {
   expect(game.texts).not.toContain('500%');
 });
 
+test.for([true, false])('whoever sees the last packs go is told so, unless he has bought them: %s', (isBought) => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+  const packs = [...MissionShopDataCenter.instance.id_list];
+  for (const pack of packs) pack.val = roleState.serverTimeSeconds + 2;
+  MissionShopDataCenter.instance.updateInfo(packs[0]);
+  game.raise(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
+  if (isBought) for (const { key: id } of packs) game.server.push(new m_mission_shop_buy_toc({ id }));
+  game.stage.wait(2500);
+  expect(game.texts).toEqual(isBought ? [] : ['礼包已过期']);
+});
+
 test('a new pack waits until the player has seen his new level and is back from where he was', () => {
   const game = demo.enter();
   const isOffered = () => {

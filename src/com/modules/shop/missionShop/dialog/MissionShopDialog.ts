@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { entryOf } from '#engine/core/entryOf';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -9,6 +10,7 @@ import { UIList } from '#ui/lists/UIList';
 import { ImageTabItem } from '#ui/tabs/ImageTabItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 import type { MissionShopVo } from '../MissionShopVo.ts';
 import { MissionShopPageItem } from '../view/MissionShopPageItem.ts';
@@ -27,6 +29,8 @@ export class MissionShopDialog extends MissionShopDialogUI {
   }
 
   private wanted!: MissionShopVo;
+  /** When the last of the shown offers ends, in server seconds; 0 if one has no end. */
+  private lastEnd = 0;
   private packs!: UIList<MissionShopPageItem>;
   /** The tabs for the groups of packs. */
   private kinds!: UITab<ImageTabItem>;
@@ -48,11 +52,16 @@ export class MissionShopDialog extends MissionShopDialogUI {
 
   protected override Refresh(): void {
     const groups = new Map<number, ConfigManager.cfg_mission_shop[]>();
-    for (const pack of this.wantedPacks) entryOf(groups, pack.big_type, () => []).push(pack);
+    const { wantedPacks: offers } = this;
+    for (const pack of offers) entryOf(groups, pack.big_type, () => []).push(pack);
     if (groups.size === 0) {
+      // What the player has bought needs no word.
+      if (this.lastEnd > 0 && this.lastEnd <= roleState.serverTimeSeconds) TipsUtil.showTips('礼包已过期');
       this.close();
       return;
     }
+    const ends = offers.map(({ id }) => MissionShopDataCenter.instance.getEndTimeById(id));
+    this.lastEnd = ends.includes(0) ? 0 : Math.max(...ends);
     this.fitTo([...groups.values()]);
     const { childId: chosen } = this.kinds.selectData;
     this.kinds.array = [...groups].map(([kind, packs]) => {
