@@ -10,6 +10,7 @@ import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { whenAtRest } from '#ui/dialogs/comingUp/whenFree';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { MainIconConfig } from '../menu/MainIconConfig.ts';
 
 const beforeAllClosed = -2;
 
@@ -42,11 +43,11 @@ export class GrowItemDataVO {
     return this.sysID === 0 ? '' : UrlConfig.getResUIUrl('grow', `grow_item_icon_${this.sysID}.png`);
   }
 
-  /** Opens the system's screen. False if the system is closed: then the player learns why. */
+  /** Opens the system's screen at the page that calls. False if the system is closed: then the player learns why. */
   openPanel(): boolean {
     if (this.sysID < 0) TipsUtil.showTips('暂无开放');
     if (this.sysID <= 0 || !SystemAccess.isSysOpen(this.sysID)) return false;
-    SystemAccess.gotoSystemPanelById(this.sysID);
+    SystemAccess.gotoSystemPanelById(this.sysID, MainIconConfig.getConfig(this.sysID)?.callingPage?.());
     this.offerPack();
     return true;
   }
@@ -59,10 +60,14 @@ export class GrowItemDataVO {
     const pack = packs[this.sysID];
     if (SystemAccess.hideIosShenheIcon(PanelEventConstants.CONTINUE_PAY)) return;
     if (!pack || roleState.vipLevel > lastVipLevelWithOffers || GuideMgr.ins.curGuideId > 0) return;
-    if (RechargeDataCenter.instance.getContinuePayInfoById(pack)?.val !== 0) return;
+    const isForSale = () => RechargeDataCenter.instance.getContinuePayInfoById(pack)?.val === 0;
+    if (!isForSale()) return;
     const offered = `packBehind${this.sysID}`;
     if (LocalStorageUtil.CheckUserLocalStorage(offered, 1)) return;
     LocalStorageUtil.setUserLocalStorage(offered, true, 1);
-    whenAtRest(GrowItemDataVO, () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG));
+    whenAtRest(GrowItemDataVO, () => {
+      // He may have bought it on the way.
+      if (isForSale()) DispatchManager.dispatchEvent(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
+    });
   }
 }

@@ -6,6 +6,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { p_kv } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
+import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/GrowDailyMissionDataCenter';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -59,6 +60,15 @@ test('a row shows that something waits in its system', () => {
   RedPointMgr.ins.SetRedData(id.TRIAL, 0, 0);
 });
 
+test('the row of the daily copies leads to the kind that calls', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GROW_DIALOG);
+  game.stage.wait(500);
+  for (const kind of [1001, 1002, 1004]) RedPointMgr.ins.SetRedData(id.DAILY_COPY, kind, kind === 1004);
+  game.tap(game.findAll(GrowItem).find(({ name }) => name === String(id.DAILY_COPY)));
+  expect(GrowDailyMissionDataCenter.tarTabIndex).toBe(3);
+});
+
 test('whatever calls in a row calls from the main tab, too', () => {
   const game = demo.enter();
   const open = GrowDataCenter.instance.systems.flatMap(({ sysID, isOpen }) => (isOpen ? sysID : []));
@@ -89,7 +99,7 @@ test('a system opens under the player when its daily hours begin', () => {
 });
 
 /** Visits a system by its row, and returns whether its pack is offered over it, and when the player is back. */
-function offersAround(game: DemoGame, system: number): boolean[] {
+function offersAround(game: DemoGame, system: number, onTheWay?: () => void): boolean[] {
   const offers = vi.fn();
   DispatchManager.addEventListener(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, null, offers);
   onTestFinished(() => DispatchManager.removeEventListenerAll(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG));
@@ -98,6 +108,7 @@ function offersAround(game: DemoGame, system: number): boolean[] {
   game.tap(game.findAll(GrowItem).find(({ name }) => name === String(system)));
   game.stage.wait(6000);
   const seen = [offers.mock.calls.length > 0];
+  onTheWay?.();
   game.closeDialogs();
   game.stage.wait(6000);
   return [...seen, offers.mock.calls.length > 0];
@@ -116,3 +127,11 @@ test.for([true, false])(
     expect(offersAround(game, id.TRIAL)).toEqual([false, false]);
   },
 );
+
+test('whoever has bought the pack on the way isn’t offered another one', () => {
+  const game = demo.enter();
+  const pack = new p_kv();
+  vi.spyOn(RechargeDataCenter.instance, 'getContinuePayInfoById').mockReturnValue(pack);
+  game.setRole({ vip_level: 0 });
+  expect(offersAround(game, id.TRIAL, () => Object.assign(pack, { val: 1 }))).toEqual([false, false]);
+});
