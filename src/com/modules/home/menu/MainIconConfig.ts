@@ -5,6 +5,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
+import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/GrowDailyMissionDataCenter';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
 import { BrandDataCenter } from '#modules/events/brand/BrandDataCenter';
@@ -27,6 +28,7 @@ import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCen
 import { QQGameDataCenter } from '#modules/rewards/qqGame/QQGameDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
 import { WarMakesDataCenter } from '#modules/rewards/welfare/WarMakesDataCenter';
+import { WxShareDataCenter } from '#modules/rewards/wxShare/WxShareDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVipDataCenter } from '#modules/shop/paymentVip/PaymentVipDataCenter';
 import { iconHooks } from '#modules/start/icons/iconHooks';
@@ -120,6 +122,7 @@ function createExtras(): [number, IconExtras][] {
   const id = PanelEventConstants;
   const { TAB_BASE, TAB_STRENGTH, TAB_REFINE } = MasterEquipDataCenter;
   const { BLUE_GIFT, BLUE_DAY, BLUE_LV, GAME_NEW, GAME_DAY, GAME_LV } = QQGameDataCenter;
+  const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
   return [
     [
       id.SPRING_SHOP,
@@ -226,6 +229,8 @@ function createExtras(): [number, IconExtras][] {
     [id.SPECIAL_FUND, leadingTo(id.SPECIAL_FUND, () => WarMakesDataCenter.pages)],
     [id.QQ_BLUE_DIAMON, leadingTo(id.QQ_BLUE_DIAMON, () => [BLUE_GIFT, BLUE_DAY, BLUE_LV])],
     [id.QQ_GAME, leadingTo(id.QQ_GAME, () => [GAME_NEW, GAME_DAY, GAME_LV])],
+    [id.DAILY_COPY, leadingTo(id.DAILY_COPY, () => GrowDailyMissionDataCenter.instance.tabTypeList)],
+    [id.WX_SHARE_SECOND, leadingTo(id.WX_SHARE_SECOND, () => [SHARE_DIALY, SHARE_LEVEL])],
     [id.SDK_FOCUS, onlyIf(() => iconHooks.platform.showsFocus())],
   ];
 }

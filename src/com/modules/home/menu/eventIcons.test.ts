@@ -26,6 +26,7 @@ import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { FriendApplyView } from '#modules/people/friend/view/FriendApplyView';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
+import { WxShareDataCenter } from '#modules/rewards/wxShare/WxShareDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -96,13 +97,14 @@ test.each([
 });
 
 test.each([
-  ['war orders', SPECIAL_FUND, WelfareConst.KEY_WELFARE_WAR_MAKES, '通关第1章'],
-  ['packs that come back', TE_HUI_SHOP, PaymentVO.KEY_WELFARE_MONTH, '每周限购'],
-])('the icon of the %s leads to the one that calls', (_, panel, page, text) => {
+  ['war orders', NEW_BUY, SPECIAL_FUND, WelfareConst.KEY_WELFARE_WAR_MAKES, '通关第1章'],
+  ['packs that come back', NEW_BUY, TE_HUI_SHOP, PaymentVO.KEY_WELFARE_MONTH, '每周限购'],
+  ['rewards for inviting friends', GENG_DUO, WX_SHARE_SECOND, WxShareDataCenter.SHARE_LEVEL, '已邀请好友数量'],
+])('the icon of the %s leads to the one that calls', (_, row, panel, page, text) => {
   const game = enterCity();
   for (const one of RedPointMgr.ins.redPoingDic.get(panel)?.keys() ?? []) RedPointMgr.ins.SetRedData(panel, one, 0);
   RedPointMgr.ins.SetRedData(panel, page, 1);
-  for (const id of [NEW_BUY, panel]) {
+  for (const id of [row, panel]) {
     game.tap(game.findAll(MenuActivityIconView).find(({ cfg }) => cfg?.id === id));
   }
   expect(game.texts.join()).toContain(text);

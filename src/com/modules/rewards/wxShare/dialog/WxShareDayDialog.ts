@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WxShareDayDialogUI } from '#res/wxShare/WxShareDayDialogUI';
@@ -23,6 +24,7 @@ const nextFriend = new p_role_profile();
 /** Rewards for the day's invitations, and for the levels that invited friends reach. */
 export class WxShareDayDialog extends WxShareDayDialogUI {
   private type: number = SHARE_DIALY;
+  private tabs!: UITab<TabPageWItem>;
   private rewards!: UIList<WxShareRewardItem>;
   private progress!: UIProgressBar;
   private friends!: UIList<WxShareLevelItem>;
@@ -33,23 +35,22 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.activeProgress, '');
     this.friends = UIList.SetUIList(this, this.friednBox, WxShareLevelItem, this.onFriend, false);
     this.friends.SetSpace(18);
-    const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.onTab, false);
-    tabs.SetTabSize(200, 56);
-    tabs.SetSpace(10);
-    tabs.array = [
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.onTab, false);
+    this.tabs.SetTabSize(200, 56);
+    this.tabs.SetSpace(10);
+    this.tabs.array = [
       systemTab(WX_SHARE_SECOND, SHARE_DIALY, '每日邀请'),
       systemTab(WX_SHARE_SECOND, SHARE_LEVEL, '好友升级'),
     ];
-    tabs.selectedIndex = 0;
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.okBtn, () => share().invite());
   }
 
-  override onOpen(): void {
+  override onOpen({ child_id = SHARE_DIALY }: Partial<PanelLink>): void {
     share().m_share_info_tos();
-    this.Refresh();
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(child_id);
   }
 
   private onFriend({ data: { role_id, server_key } }: UIListItemData<p_role_profile>): void {
