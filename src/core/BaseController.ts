@@ -13,6 +13,7 @@ import {
   type Received,
 } from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
+import { hooks } from './hooks.ts';
 import { type DialogClass, LateDialog } from './lateDialogs.ts';
 import { isLedByLink, opensAnew } from './leading.ts';
 import { Connection } from './net/Connection.ts';
@@ -217,7 +218,12 @@ export class BaseController {
     dialog.wayHere = () => {
       const { wayBack: from, pageParam } = dialog;
       const page = pageParam === undefined ? values : [pageParam];
-      return () => openFrom(from, () => this.baseOpenDialog(type, isModal, ...page));
+      return () => {
+        if (dialog.isEventOver?.()) {
+          hooks.tips.showTips('活动已结束');
+          from?.();
+        } else openFrom(from, () => this.baseOpenDialog(type, isModal, ...page));
+      };
     };
     dialog.open(false, param, isModal);
   }

@@ -38,6 +38,8 @@ export interface GameDialog extends Dialog {
   readonly isTalk?: boolean;
   /** A light or digits still run there for what the player has just won. */
   readonly isInSuspense?: boolean;
+  /** Whether the event that it belongs to has ended, also after it has closed: then no way leads back to it. */
+  isEventOver?: () => boolean;
   /** Returns what opens it anew at the page that it shows now. */
   wayHere?: () => () => void;
   /** What it would have to be opened with to show the page that the player sees, if not the same as it was. */

@@ -81,6 +81,8 @@ export class BaseDialog extends PlacedDialog {
   isWaiting = false;
   /** The player has confirmed it, and the server hasn't heard of that yet. */
   isGoing = false;
+  /** Whether the event that it belongs to has ended. */
+  isEventOver?: () => boolean;
   private readonly arrival = new DialogArrival(this);
 
   constructor(param: unknown = null) {

@@ -27,7 +27,10 @@ export function countDown(
     if (left() <= 0) leaveEnded(screen);
   };
   screen.timer.clearAll(label);
-  if (left() > 0) screen.timer.loop(1000, label, tick);
+  if (left() > 0) {
+    screen.timer.loop(1000, label, tick);
+    screen.isEventOver = () => left() <= 0;
+  }
   show();
 }
 

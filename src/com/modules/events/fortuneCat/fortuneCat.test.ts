@@ -107,6 +107,20 @@ test('the shop that raises the VIP level leads back to the cat', () => {
   expect(game.findAll(FortuneCatDialog)).toHaveLength(1);
 });
 
+test('from a shop no way leads back to a cat that has gone meanwhile', () => {
+  const { game } = openCat();
+  game.server.push(new m_cat_activity_info_toc({ ...cat().info, time: roleState.serverTimeSeconds + 2 }));
+  game.stage.wait(100);
+  game.tapOn('提升VIP');
+  game.stage.wait(3000);
+  game.findAll(TeHuiShopDialog)[0].close(Dialog.CLOSE);
+  game.stage.wait(400);
+  expect([game.findAll(FortuneCatDialog), game.texts.filter((text) => text.startsWith('活动'))]).toEqual([
+    [],
+    ['活动已结束'],
+  ]);
+});
+
 test('a higher VIP level brings more times at once, and they are called for', () => {
   const game = demo.enter();
   const { all_times } = cat().info!;

@@ -35,6 +35,7 @@ export class CityActDialog extends CityActPanelUI {
   private tabs!: UITab<TabPageWItem>;
   private timeLeft!: TimeLeft;
   private currency: number = ITEM_TYPE_SILVER;
+  override isEventOver = () => TimeActivityDataCenter.instance.getActList(ActBigType.CITY_ACT_MARK).length === 0;
 
   protected override initData(): void {
     // The gifts for public order look like those of the festival.
@@ -55,8 +56,7 @@ export class CityActDialog extends CityActPanelUI {
     this.addEventListener(ModuleCommand.CITY_ACT_DIALOG_CHOOSE, this, this.choose);
     // Answers to people in the street don't count any more when the activity is over.
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
-      const parts = TimeActivityDataCenter.instance.getActList(ActBigType.CITY_ACT_MARK);
-      if (parts.length === 0) leaveEnded(this);
+      if (this.isEventOver()) leaveEnded(this);
     });
   }
 

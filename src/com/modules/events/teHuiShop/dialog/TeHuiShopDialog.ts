@@ -5,7 +5,6 @@ import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
-import { Dialog } from '#engine/ui/Dialog';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { TeHuiShopDialogUI } from '#res/teHuiShop/TeHuiShopDialogUI';
@@ -86,13 +85,8 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
     }
   }
 
-  /**
-   * Returns to where the player came from, if he has closed the shop himself. Fights and links close it as well, but
-   * lead elsewhere.
-   */
-  override close(type?: string): void {
-    super.close(type);
-    if (type === Dialog.CLOSE && this.backTo > 0) SystemAccess.gotoSystemPanelById(this.backTo);
+  protected override leadBack(): void {
+    if (this.backTo > 0) SystemAccess.gotoSystemPanelById(this.backTo);
   }
 }
 
