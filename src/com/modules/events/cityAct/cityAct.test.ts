@@ -2,16 +2,20 @@ import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { Point } from '#engine/geom/Point';
+import { Dialog } from '#engine/ui/Dialog';
 import { ShopBuyTipDialog } from '#modules/shop/shop/dialog/ShopBuyTipDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_activity_list_toc, m_activity_shop_buy_tos } from '../activity/activityMessages.ts';
 import { ScoreGiftItem } from '../activity/ScoreGiftItem.ts';
+import { TeHuiShopDialog } from '../teHuiShop/dialog/TeHuiShopDialog.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { CityActDataCenter } from './CityActDataCenter.ts';
 import { m_city_activity_game_active_toc } from './cityActMessages.ts';
 import { CityActAnswerDialog } from './dialog/CityActAnswerDialog.ts';
+import { CityActDialog } from './dialog/CityActDialog.ts';
 import { CityActRewardDialog } from './dialog/CityActRewardDialog.ts';
 import { CityActGameListItem } from './view/CityActGameListItem.ts';
 import { CityActGameListView } from './view/CityActGameListView.ts';
@@ -218,4 +222,19 @@ test('a question that is still open when the celebration ends goes with it', () 
   game.stage.wait(1500);
   game.server.push(new m_activity_list_toc());
   expect([game.findAll(CityActAnswerDialog), game.texts]).toEqual([[], ['活动已结束']]);
+});
+
+test('whoever followed a link away comes back to a city that still celebrates, and not to one that has ended', () => {
+  const game = openAt(GAME);
+  const followAndReturn = (news: () => void) => {
+    const { CLOSE_CITY_ACT_DIALOG } = ModuleCommand;
+    SystemAccess.gotoSystemPanelById(PanelEventConstants.TE_HUI_SHOP, 0, CLOSE_CITY_ACT_DIALOG);
+    game.stage.wait(400);
+    news();
+    game.findAll(TeHuiShopDialog)[0].close(Dialog.CLOSE);
+    game.stage.wait(400);
+    return game.findAll(CityActDialog).length;
+  };
+  expect(followAndReturn(() => {})).toBe(1);
+  expect(followAndReturn(() => game.server.push(new m_activity_list_toc()))).toBe(0);
 });
