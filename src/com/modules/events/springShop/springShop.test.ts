@@ -235,6 +235,16 @@ test('whoever leaves what a mission of the market has led him to is back at that
   expect(game.texts).toContain('累计消耗500元宝');
 });
 
+test('whoever comes for the reward of a mission finds its page open in the market', () => {
+  const game = demo.enter();
+  game.server.push(...pay(game.player, [[ItemConst.COST_GOLD, 500]])!);
+  SpringShopDataCenter.instance.m_spring_act_op_tos(SpringShopDataCenter.SUB_TYPE_SPRING_SIGN, SpringAction.Sign, 2);
+  game.stage.wait(100);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_SPRING_SHOP_DIALOG, { child_id: SpringShopDataCenter.SUB_TYPE_SPRING_MARKET });
+  expect(game.texts).toContain('累计消耗500元宝');
+});
+
 test('riddles, fights and what is won by them begin anew each day, the sign-in goes on', () => {
   const game = festivalOn('年 兽');
   const { SUB_TYPE_SPRING_SIGN: signIn, SUB_TYPE_SPRING_MONSTER: monster } = SpringShopDataCenter;

@@ -1,6 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
@@ -14,13 +15,16 @@ interface TabbedView extends Sprite {
 export const innerTab = (id: number, name: string, page: TabPageClass, data: unknown = null) =>
   systemTab(PanelEventConstants.SPRING_SHOP, id, name, { page, data });
 
-/** The smaller tabs on a page of the festival. */
+/** The smaller tabs on a page of the festival. It opens at the one that calls, or at the first. */
 export function innerTabs(view: TabbedView, tabs: readonly ReturnType<typeof innerTab>[]): UITab<TabPageWItem> {
   const bar = UITab.SetUITab(view, view.tabBox, TabPageWItem, view.viewBox, null, false);
   bar.SetSpace(8);
   bar.SetTabSize(180, 50);
   bar.isBoxCenter = true;
   bar.array = tabs;
-  bar.selectedIndex = 0;
+  bar.selectedIndex = Math.max(
+    0,
+    tabs.findIndex(({ eventId, redId }) => RedPointMgr.ins.getRedNum(eventId, redId) > 0),
+  );
   return bar;
 }
