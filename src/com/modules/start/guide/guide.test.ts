@@ -343,6 +343,17 @@ test.each([-500, 1100])('words go along with a hand that points beside the middl
   expect(words.x + words.width).toBeGreaterThan(body.x);
 });
 
+test.each([
+  { name: 'point at the target', y: 200, isPointing: true },
+  { name: 'that make way for another button don’t point at it', y: 660, isPointing: false },
+])('words $name', ({ y, isPointing }) => {
+  fillGuides({ 1: [hand('gate')] });
+  camp.node('drill').y = y;
+  startGuide(1);
+  const { words } = dialogs.children.find((child) => child instanceof GuideTipIns)!;
+  expect(words.dic1.visible).toBe(isPointing);
+});
+
 test('a ring marks what the player is to look at, unless that is a whole list', () => {
   const drill = camp.node('drill');
   const rings = [100, 700].map((size) => {

@@ -28,6 +28,12 @@ const farthest = { lit: 200, dark: 60 };
 
 /** What the guide says at a step. Its place is that of the hand, whose height it follows. */
 export class GuideWords extends GuideWordsUI {
+  private isAboutAll!: boolean;
+
+  protected override initData(): void {
+    this.isAboutAll = false;
+  }
+
   setText({ type, pic }: cfg_guide_helper, text: string): void {
     const isShort = type === GuideMgr.TYPE_BUBBLE_HAND;
     this.bubble.visible = text !== '' && !isShort;
@@ -45,6 +51,7 @@ export class GuideWords extends GuideWordsUI {
 
   /** Hides the tail of the bubble, as the words are about everything that the player sees. */
   pointAtNothing(): void {
+    this.isAboutAll = true;
     this.dic1.visible = false;
   }
 
@@ -74,6 +81,8 @@ export class GuideWords extends GuideWordsUI {
     this.content2.y = (this.bubble2.height - this.content2.textHeight) / 2;
     const way = this.wayToFreePlace(hand, isBelow, screen, taken, farthest[ground]);
     for (const part of [this.bubble, this.bubble2, this.icon]) part.y += way;
+    // Words that have made way for something would point at that, and not at what the hand shows.
+    this.dic1.visible = !this.isAboutAll && way === 0;
   }
 
   /** Moves the words to the side: in wide windows the hand may point beside the column that phones show. */
