@@ -9,7 +9,7 @@ import { vipBossFights } from '#demo/world/adventures/vipBoss';
 import { Battle } from '#demo/world/campaign/battle';
 import { assault } from '#demo/world/campaign/garrisons';
 import { showLesson, warnOfNext } from '#demo/world/campaign/lessons';
-import { approveLineUp, remindOfPlan } from '#demo/world/campaign/lineUpAdvice';
+import { approveLineUp } from '#demo/world/campaign/lineUpAdvice';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { likeliest } from '#demo/world/campaign/suspense';
 import { reward } from '#demo/world/costs';
@@ -136,10 +136,11 @@ test.each([
 
 test('the advice stays the same until it has been followed', () => {
   field(upsideDown);
-  const first = heardBy(player, showLesson(player, 139));
-  // On the way to the line-up he reads it once more.
-  const [reminder] = remindOfPlan(new m_guide_finish_tos({ guide_id: toNextFight, op_type: GuideEnd.Done }), player);
-  expect(reminder).toMatchObject({ content: expect.stringMatching(/换位|替下/) });
+  const [hint, ...reminders] = showLesson(player, 139);
+  const first = heardBy(player, [hint]);
+  // Where he lines up he reads each change once more.
+  const changes = first.filter((guide) => guide !== toNextFight);
+  expect(reminders).toMatchObject(changes.map(() => ({ content: expect.stringMatching(/换位|替下/) })));
   expect(heardBy(player, showLesson(player, 139))).toEqual(first);
 });
 

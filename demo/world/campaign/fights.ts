@@ -67,7 +67,7 @@ import { copyFights } from './dailyCopies.ts';
 import { assault, restingFor } from './garrisons.ts';
 import { fightAtHulao } from './hulao.ts';
 import { showLesson, warnOfNext } from './lessons.ts';
-import { approveLineUp, remindOfPlan } from './lineUpAdvice.ts';
+import { approveLineUp } from './lineUpAdvice.ts';
 import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { type RunningFight, runningOf } from './runningFights.ts';
@@ -465,10 +465,7 @@ export const fights = feature()
     return [...earlier, ...entry, ...kept, ...told];
   })
   .follows(m_hero_set_lineup_tos, (_, player) => approveLineUp(player))
-  .follows(m_guide_finish_tos, (request, player) => [
-    ...remindOfPlan(request, player),
-    ...tellWhoRests(request, player),
-  ])
+  .follows(m_guide_finish_tos, (request, player) => tellWhoRests(request, player))
   .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
     if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) {
       return isInMatch(target_id) ? matchRecord(player, target_id, common_info) : refusal('战报已经过期');

@@ -36,7 +36,7 @@ import { rescue } from './chapterOne.ts';
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf, restingFor } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
-import { adviceAgainst, growth, isMatchFor, warningOf } from './lineUpAdvice.ts';
+import { adviceAgainst, growth, isMatchFor, remindOfPlan, warningOf } from './lineUpAdvice.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 import { reports } from './scouts.ts';
@@ -132,7 +132,8 @@ export function showLesson(player: Player, pass: number, firstFallen = 0): Messa
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(weakest), player);
   }
   if (pass > passesPerChapter) {
-    return commanderAt(pass) ? leadThrough(adviceAgainst(player, pass), player) : [];
+    if (!commanderAt(pass)) return [];
+    return [...leadThrough(adviceAgainst(player, pass), player), ...remindOfPlan(player, pass)];
   }
   // For newcomers the training comes first, and names the hero, as the hand would point at the strongest one.
   if (lesson && behind > 0 && player.isNewcomer && canTrain(player)) {
@@ -154,7 +155,7 @@ const hasCampTokens = (player: Player) => bagOf(player).goods.some(({ type_id })
 export function warnOfNext(player: Player): Message[] {
   const { pass } = campaignOf(player);
   const next = pass + 1;
-  if (resistanceAt(next)) return leadThrough(warningOf(player, next), player);
+  if (resistanceAt(next)) return [...leadThrough(warningOf(player, next), player), ...remindOfPlan(player, next)];
   const resting = next === rescue.pass && restingFor(player, lineUpOf(player));
   const staying = resting ? [stayingOf(resting.id)] : [];
   const isScouted = reports.has(next) && !isAtChapterEnd(player);

@@ -2,8 +2,6 @@ import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
 import { BcConst } from '#modules/people/broadcast/BcConst';
 import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
-import { GuideEnd } from '#modules/start/guide/GuideTipIns';
-import type { m_guide_finish_tos } from '#modules/start/guide/guideMessages';
 import { personWith } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
@@ -233,22 +231,24 @@ export function warningOf(player: Player, pass: number): readonly number[] {
   return [rumourBefore(pass), ...toFight(words)];
 }
 
-/** Repeats the advised changes in the line of news when the player has followed the guide to the line-up. */
-export function remindOfPlan({ guide_id, op_type }: m_guide_finish_tos, player: Player): Message[] {
-  if (guide_id !== toNextFight || op_type !== GuideEnd.Done) return [];
-  const next = { matchType: GameConst.MATCH_TYPE_MAIN_BATTLE, target: campaignOf(player).pass + 1 };
-  const exchanges = lastPlans(player).get(nameOf(next)) ?? [];
-  const words = exchanges.flatMap(({ leaving, coming }) => {
-    const [one, other] = [leaving, coming]
-      .map((id) => heroOf(player, id))
-      .map((hero) => hero && personWith(hero.type_id));
-    if (!one || !other) return [];
-    const isFielded = lineUpOf(player).includes(coming);
-    return isFielded ? `${one.name}与${other.name}换位` : `${other.name}替下${one.name}`;
+/** Has the line-up repeat the changes that the player is being told, until he has made them. */
+export function remindOfPlan(player: Player, target: number): Message[] {
+  if (!hasAhead(toNextFight, player)) return [];
+  const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
+  const lineUp = lineUpOf(player, matchType);
+  const nameOfHero = (id: number) => personWith(heroOf(player, id)!.type_id).name;
+  const exchanges = lastPlans(player).get(nameOf({ matchType, target })) ?? [];
+  const advised = exchanges.reduce((before, exchange) => exchanged(player, before, exchange) ?? before, lineUp);
+  return exchanges.map(({ leaving, coming }, order) => {
+    const [one, other] = [leaving, coming].map(nameOfHero);
+    const change = lineUp.includes(coming) ? `${one}与${other}换位` : `${other}替下${one}`;
+    const row = Math.floor(advised.indexOf(coming) / rowLength);
+    return new m_broadcast_normal_toc({
+      type: BcConst.BC_TYPE_SYSTEM_CHANNEL,
+      content: `军师提醒：${change}！`,
+      exts: [matchType, order, coming, row],
+    });
   });
-  if (words.length === 0) return [];
-  const content = `军师提醒：${words.join('，')}！`;
-  return [new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content })];
 }
 
 /** Whether the main line-up would mostly win, with heroes that are `strength` times as strong. */

@@ -311,6 +311,7 @@ export class LineUpDialog extends LineUpPanelUI {
     this.markGuest(heroes);
     this.gains.show(heroes.filter((hero) => hero !== null));
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
+    this.adviceBox.follow(this.lineUpType, this.draft.heroIds);
     this.showSaved();
     showPower(this, this.powerOf(this.draft.heroIds), this.powerOf(this.found));
   }

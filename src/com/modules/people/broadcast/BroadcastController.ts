@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepChange } from '#modules/start/guide/standingAdvice';
 import { ChatDataCenter } from '../chat/ChatDataCenter.ts';
 import { BcConst } from './BcConst.ts';
 import { BcMessageVO } from './BcMessageVO.ts';
@@ -23,12 +24,16 @@ export class BroadcastController extends BaseController {
     this.addSocketListener(SocketCommand.BROADCAST_SHOW, this.onTemplate);
   }
 
-  private onText({ type, content }: m_broadcast_normal_toc): void {
+  private onText({ type, content, exts }: m_broadcast_normal_toc): void {
     const text = HtmlUtil.replacBr(content);
     const message = new BcMessageVO(text, text, ChatDataCenter.SYSTEM);
     this.toChat(message);
     if (type === BcConst.BC_TYPE_MARQUEE) this.toMarquee(message);
     if (type === BcConst.BC_TYPE_WORLD_CHANNEL) this.toChat(new BcMessageVO(text, text, ChatDataCenter.WORLD));
+    const [matchType, order, heroId, row] = exts;
+    if (type === BcConst.BC_TYPE_SYSTEM_CHANNEL && matchType) {
+      keepChange(matchType, order, { words: text, heroId, row });
+    }
   }
 
   private onTemplate(announcement: m_broadcast_show_toc): void {

@@ -8,9 +8,10 @@ import { restingFor } from '#demo/world/campaign/garrisons';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { resistances } from '#demo/world/campaign/resistance';
 import { sightings } from '#demo/world/campaign/scouts';
-import { rosterOf } from '#demo/world/heroes/heroes';
+import { lineUpOf, rosterOf } from '#demo/world/heroes/heroes';
 import { leadThrough, oldMan, rumourBefore, sightingOf } from '#demo/world/start/helpingHands';
 import { Handler } from '#engine/core/Handler';
+import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
@@ -20,6 +21,8 @@ import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { LineUpFoe } from '#modules/heroes/lineUp/view/LineUpFoe';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
+import { BcConst } from '#modules/people/broadcast/BcConst';
+import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
 import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
 import { p_title } from '#modules/people/title/titleMessages';
 import { useDemoWorld } from '#test/demoGame';
@@ -27,7 +30,7 @@ import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { m_guide_hint_toc } from './guideMessages.ts';
-import { adviceFor } from './standingAdvice.ts';
+import { adviceFor, changesFor } from './standingAdvice.ts';
 
 const demo = useDemoWorld();
 
@@ -68,6 +71,31 @@ test.each([
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   expect(isRepeated()).toBe(false);
+});
+
+test('the line-up repeats which heroes are to change places, until they have', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
+  const coming = lineUpOf(game.player)[4];
+  const content = '军师提醒：两位换位！';
+  const { BC_TYPE_SYSTEM_CHANNEL: type } = BcConst;
+  game.server.push(new m_broadcast_normal_toc({ type, content, exts: [matchType, 0, coming, 0] }));
+  game.tap(game.findAll(GuaJiDialog)[0].btnFight);
+  const [lineUp] = game.findAll(LineUpDialog);
+  const isSaid = () => lineUp.adviceBox.adviceTxt.innerHTML.includes(content);
+  const changePlaces = () => {
+    const [front, behind] = [1, 4].map((place) => {
+      const card = game.findAll(LineUpHeroItem).find(({ name }) => name === `LineUpHeroItem${place + 1}`)!;
+      return card.localToGlobal(new Point(card.width / 2, card.height / 2));
+    });
+    game.stage.drag(behind.x, behind.y, front.x, front.y);
+    game.stage.wait(500);
+    return isSaid();
+  };
+  expect([isSaid(), changePlaces(), changePlaces()]).toEqual([true, false, true]);
+  game.server.push(new m_main_battle_fight_result_toc({ is_success: true, is_fight_pass: true }));
+  expect(changesFor(matchType, lineUpOf(game.player))).toBe('');
 });
 
 test('whoever comes back to the page still finds the advice on the next fight where he lines up', () => {

@@ -54,4 +54,34 @@ export const careersAskedFor = (matchType: number): number[] =>
 export const placesToLeaveFree = (matchType: number): number =>
   notesFor(matchType).reduce((sum, { free }) => sum + free, 0);
 
-export const forgetAdvice = (matchType: number): boolean => perRole(StandingAdvice).delete(matchType);
+/** A change of the line-up that the player was advised: it is made once that hero stands in that row. */
+interface Change {
+  readonly words: string;
+  readonly heroId: number;
+  readonly row: number;
+}
+
+/** The changes that were advised together, by the type of the fight that they are for. */
+class AdvisedChanges extends Map<number, readonly Change[]> {}
+
+/** Keeps an advised change of the line-up. The first one takes the place of all that were advised before. */
+export function keepChange(matchType: number, order: number, change: Change): void {
+  const earlier = perRole(AdvisedChanges).get(matchType) ?? [];
+  perRole(AdvisedChanges).set(matchType, [...earlier.slice(0, order), change]);
+}
+
+const rowLength = 3;
+const allMade = '众将各得其位，放心出战！';
+
+/** The advised changes that a line-up still lacks, or a word that it has them all; '' if none were advised. */
+export function changesFor(matchType: number, heroIds: readonly number[]): string {
+  const changes = perRole(AdvisedChanges).get(matchType) ?? [];
+  const missing = changes.filter(({ heroId, row }) => Math.floor(heroIds.indexOf(heroId) / rowLength) !== row);
+  if (changes.length > 0 && missing.length === 0) return allMade;
+  return missing.map(({ words }) => words).join('<br/>');
+}
+
+export function forgetAdvice(matchType: number): void {
+  perRole(StandingAdvice).delete(matchType);
+  perRole(AdvisedChanges).delete(matchType);
+}

@@ -1,5 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
-import { adviceFor, foesAhead } from '#modules/start/guide/standingAdvice';
+import { adviceFor, changesFor, foesAhead } from '#modules/start/guide/standingAdvice';
 import { LineUpAheadUI } from '#res/lineUp/LineUpAheadUI';
 import { numberedParts } from '#ui/controls/numberedParts';
 import { placeCount } from '../LineUpDraft.ts';
@@ -16,7 +16,7 @@ export class LineUpAhead extends LineUpAheadUI {
   /** Shows what is known of a fight, and takes as much height as that needs; none if nothing is known. */
   tell(matchType: number): void {
     const ahead = foesAhead(matchType);
-    const advice = adviceFor(matchType);
+    const advice = adviceOn(matchType, []);
     this.visible = ahead !== undefined || advice !== '';
     this.foesBox.visible = ahead !== undefined;
     if (ahead) this.showFoes(ahead);
@@ -25,9 +25,17 @@ export class LineUpAhead extends LineUpAheadUI {
     this.height = advice ? this.adviceTxt.y + this.adviceTxt.contextHeight + margin : this.adviceTxt.y;
   }
 
+  /** Follows the line-up that the player arranges. The height stays, so that the heroes to choose from don't jump. */
+  follow(matchType: number, heroIds: readonly number[]): void {
+    this.adviceTxt.innerHTML = adviceOn(matchType, heroIds);
+  }
+
   private showFoes({ foes, words }: { foes: readonly number[]; words: string }): void {
     const faces = numberedParts<LineUpFoe>(this.foesBox, 'foe', placeCount);
     for (const [place, face] of faces.entries()) face.show(foes[place]);
     this.habitTxt.innerHTML = words;
   }
 }
+
+const adviceOn = (matchType: number, heroIds: readonly number[]) =>
+  [adviceFor(matchType), changesFor(matchType, heroIds)].filter(Boolean).join('<br/>');
