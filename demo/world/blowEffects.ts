@@ -145,6 +145,7 @@ const rows: EffectRow[] = [
   ]),
 
   ...[1, 2, 3, 4].map((nation) => bulwark(410 + nation, nation)),
+  { ...great(41, 'stampede', 'horse', hits.pierce), delay: plainMs },
   { ...great(42, 'stampede', 'horse', hits.pierce), delay: 60 },
   { ...great(43, 'moonCut', 'sword', hits.cuts), ...onTarget },
   // A missile, as it flies to each enemy that he strikes

@@ -176,12 +176,19 @@ const plainSkills = arts.flatMap((art, index) => {
   ];
 });
 
+/**
+ * Only heroes ride on through their enemies, and out of the picture. All other riders stop before those whom they strike,
+ * so that one sees who has hit the back row.
+ */
+const commonCharge = { effect_id: '41', combat_type: move.run, action: 'attack' };
+
 const skills: Partial<tables.cfg_client_p6_skill>[] = [
   ...plainSkills,
   ...horde.map((person) => ({
     skill_id: greatSkillOf(person),
     action: 'kill',
     ...greatLookOf(person),
+    ...(careerOf(person) === Career.Charger && commonCharge),
   })),
   // Behind heroes shines the light of their career. The most famous stand in the place of their legend.
   ...people.map((person) => ({

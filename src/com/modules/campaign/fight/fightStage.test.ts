@@ -10,7 +10,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
-import { Buff } from '#demo/world/blows';
+import { personNamed } from '#demo/content/people';
+import { Buff, greatSkillOf } from '#demo/world/blows';
 import { others } from '#demo/world/others';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
@@ -201,6 +202,29 @@ test('a blow on the back row falls between those before it: the nearer one keeps
   expect([nearer.zOrder > attacker.zOrder, nearer.filters, further.filters !== null]).toEqual([true, null, true]);
   game.stage.wait(3 * second);
   expect([nearer.zOrder, further.filters]).toEqual([nearer.birthZOrder, null]);
+});
+
+test.each([
+  { rider: 101, struck: 5 },
+  { rider: 1, struck: 105 },
+])('rider $rider of common troops can be seen from head to tail while he strikes the back row', ({ rider, struck }) => {
+  const { game, scene } = enter();
+  const rides = greatSkillOf(personNamed('黄巾枪骑'));
+  const record = fightOf([round([[rider, [skill(rides, [hurt(struck, 10, 990)], { jump_actor_sn: struck })]]])]);
+  const [turn] = record.turns;
+  [turn.left_actors[1].actor_sn, turn.right_actors[1].actor_sn] = [5, 105];
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const role = scene.findRole(rider)!;
+  game.stage.waitUntil(() => role.isAttackState());
+  const halfAHorse = 100;
+  const places: number[] = [];
+  while (role.isAttackState()) {
+    places.push(role.x);
+    game.stage.wait(50);
+  }
+  expect(scene.findRole(struck)!.hp).toBe(990);
+  expect(Math.min(...places)).toBeGreaterThan(halfAHorse);
+  expect(Math.max(...places)).toBeLessThan(GlobalConfig.DeviceW - halfAHorse);
 });
 
 test('whoever leads the enemies has his name on a plate', () => {
