@@ -62,6 +62,7 @@ export class TreasureDialog extends TreasureDialogUI {
   private markers: TreasureBarItem[] = [];
   /** The draw for which the light still runs. */
   private drawn: m_hunt_run_toc | null = null;
+  override isEventOver = () => activityHooks.openOf(ActBigType.TREASURE).length === 0;
 
   protected override initData(): void {
     this.isShowBigBg = this.isPaidHere = true;
@@ -102,7 +103,7 @@ export class TreasureDialog extends TreasureDialogUI {
     });
     // A new day may have no hunt: the server would refuse each draw.
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
-      if (activityHooks.openOf(ActBigType.TREASURE).length === 0) leaveEnded(this);
+      if (this.isEventOver()) leaveEnded(this);
     });
   }
 
