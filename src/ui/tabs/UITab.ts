@@ -159,8 +159,8 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   /** What calls from a tab beyond the edge does so from the arrow that leads there. */
   private markArrows(): void {
     const { lineSize, viewport, way } = this;
-    const calling = [...this.array.values()].flatMap(({ eventId, redId }, place) =>
-      RedPointMgr.ins.getRedVo(eventId, redId)?.isRedState ? (place + 0.5) * lineSize - way : [],
+    const calling = [...this.array.values()].flatMap((tab, place) =>
+      isCalling(tab) ? (place + 0.5) * lineSize - way : [],
     );
     this.arrows?.mark(
       calling.some((middle) => middle < 0),
@@ -174,6 +174,11 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   }
 
   // ---- selection ----
+
+  /** The place of the first tab with a red point, or of the first one: where a screen opens that is asked for no page. */
+  get callingIndex(): number {
+    return Math.max(0, [...this.array.values()].findIndex(isCalling));
+  }
 
   override get selectedIndex(): number {
     return super.selectedIndex;
@@ -303,3 +308,5 @@ function nameOf(value: unknown): string {
 function dialogAround(node: Sprite | null): BaseDialog | null {
   return node instanceof BaseDialog || !node ? node : dialogAround(node.parent);
 }
+
+const isCalling = ({ eventId, redId }: UITabData) => RedPointMgr.ins.getRedVo(eventId, redId)?.isRedState === true;

@@ -77,8 +77,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
       return tab;
     });
     this.timer.loop(1000, this, this.showTime);
-    const calling = center.plans.find(({ plan_id }) => center.getRedPointNum(plan_id) > 0)?.plan_id ?? 0;
-    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(center.isSysOpen(child_id) ? child_id : calling));
+    this.tabs.selectedIndex = center.isSysOpen(child_id) ? this.tabs.getIdToIndex(child_id) : this.tabs.callingIndex;
   }
 
   get pageParam(): PanelLink {

@@ -1,7 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
-import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
@@ -22,9 +21,6 @@ export function innerTabs(view: TabbedView, tabs: readonly ReturnType<typeof inn
   bar.SetTabSize(180, 50);
   bar.isBoxCenter = true;
   bar.array = tabs;
-  bar.selectedIndex = Math.max(
-    0,
-    tabs.findIndex(({ eventId, redId }) => RedPointMgr.ins.getRedNum(eventId, redId) > 0),
-  );
+  bar.selectedIndex = bar.callingIndex;
   return bar;
 }

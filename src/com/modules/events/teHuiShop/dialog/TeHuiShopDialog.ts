@@ -8,7 +8,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { TeHuiShopDialogUI } from '#res/teHuiShop/TeHuiShopDialogUI';
-import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { type ImageTabItem, pictureTabs } from '#ui/tabs/ImageTabItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { TabPageClass, UITabData } from '#ui/tabs/UITabData';
@@ -49,15 +48,8 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
 
   override onOpen(param: TeHuiShopParam | null): void {
     this.backTo = param?.close_back_id ?? 0;
-    this.goTo(param?.child_id || this.callingPage);
-  }
-
-  /** The first page with a red point, or else that of the week. */
-  private get callingPage(): number {
-    const calling = [...this.tabs.array.values()].find(
-      ({ redId }) => RedPointMgr.ins.getRedNum(TE_HUI_SHOP, redId) > 0,
-    );
-    return calling?.childId ?? KEY_WEEK_ACT;
+    if (param?.child_id) this.goTo(param.child_id);
+    else this.tabs.selectedIndex = this.tabs.callingIndex;
   }
 
   /** Turns to a page, also while the shop is open. */
