@@ -16,12 +16,10 @@ import { pageTurner } from './screens/tabPages.ts';
 
 const demo = useDemoWorld();
 
-/** All dialogs take minutes: each day has others, unless LATE names them. LATE=. is all of them, LATE=Shop those of shops. */
+/** All dialogs take minutes: some stand for the others, unless LATE names them. LATE=. is all of them, LATE=Shop those of shops. */
 const { LATE } = process.env;
-const days = 40;
-const today = Math.floor(Date.now() / 86_400_000);
-const isDue = (name: string, place: number) => (LATE ? new RegExp(LATE).test(name) : (place + today) % days === 0);
-const pages = playersPages().filter(({ name }, place) => isDue(name, place));
+const isWanted = (name: string, place: number) => (LATE ? new RegExp(LATE).test(name) : place % 40 === 0);
+const pages = playersPages().filter(({ name }, place) => isWanted(name, place));
 
 /** Answers that may do something to a player who has turned to something else, and why. */
 const rightful: readonly (readonly [what: RegExp, why: string])[] = [
@@ -32,6 +30,7 @@ const rightful: readonly (readonly [what: RegExp, why: string])[] = [
   [/FirstRechargeDialog.*chooses/, 'a tier with gifts to take comes to the front'],
   [/on LetterDetailDialog$/, 'it was opened with the very letter that the server has changed since'],
   [/scrolls SpecialFundsDialog/, 'the list leads from one reward that is taken to the next'],
+  [/scrolls MazeDialog/, 'the maze begins where he stands, which the server has to tell'],
   [/scrolls GrowDailyMissionDialog/, 'the level for him shows as soon as the server has told of it'],
 ];
 

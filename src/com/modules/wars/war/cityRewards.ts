@@ -8,9 +8,9 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { isTold } from '#ui/dialogs/questions';
-import { m_csm_war_family_city_fetch_tos } from '../csgdWar/csgdWarMessages.ts';
+import { m_csm_war_family_city_fetch_tos, m_csm_war_family_city_tos } from '../csgdWar/csgdWarMessages.ts';
 import { WarState } from '../wars/WarState.ts';
-import type { p_war_family_city } from '../wars/warsMessages.ts';
+import { m_wars_family_city_tos, type p_war_family_city } from '../wars/warsMessages.ts';
 import { m_war_family_city_fetch_tos } from './warMessages.ts';
 
 const hoursADay = 24;
@@ -66,6 +66,12 @@ export function showGrown({ sumTxt, icon1, icon2, gongXunTxt, silverTxt }: Grown
   gongXunTxt.text = merit ? String(merit[1]) : none;
   silverTxt.text = silver ? StringUtil.numberToString(silver[1]) : none;
   return isGrown;
+}
+
+/** Asks which cities the legion holds in a war. */
+export function askForCities(war_type: number): void {
+  const { isCrossServer } = WarState.of(war_type).type;
+  send(isCrossServer ? new m_csm_war_family_city_tos({ war_type }) : new m_wars_family_city_tos({ war_type }));
 }
 
 /** Takes what has grown in a city, by default in all of them. */

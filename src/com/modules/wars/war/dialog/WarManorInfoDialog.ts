@@ -4,12 +4,10 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarManorInfoDialogUI } from '#res/war/WarManorInfoDialogUI';
 import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { collectYield, showGrown } from '../cityRewards.ts';
+import { askForCities, collectYield, showGrown } from '../cityRewards.ts';
 import { WarManorInfoItem } from '../view/WarManorInfoItem.ts';
-import { WarDataCenter } from '../WarDataCenter.ts';
 
 /** The cities that the legion holds, and what has grown there since the player came last. */
 export class WarManorInfoDialog extends WarManorInfoDialogUI {
@@ -32,8 +30,7 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
   override onOpen({ war_type = GameConst.MATCH_TYPE_WAR }: { readonly war_type?: number }): void {
     this.war = WarState.of(war_type);
     this.cities.parameter = war_type;
-    if (this.war.type.isCrossServer) CsgdWarDataCenter.instance.m_csm_war_family_city_tos(war_type);
-    else WarDataCenter.instance.m_wars_family_city_tos_req();
+    askForCities(war_type);
     this.Refresh();
   }
 

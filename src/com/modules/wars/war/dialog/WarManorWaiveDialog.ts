@@ -7,6 +7,7 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { p_war_family_city } from '../../wars/warsMessages.ts';
+import { askForCities } from '../cityRewards.ts';
 import { WarManorWaiveItem } from '../view/WarManorWaiveItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
@@ -31,6 +32,7 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
     this.cities.parameter = this.warType;
     const { isCrossServer, showName } = this.war.type;
     if (isCrossServer) this.titleTxt.text = showName;
+    askForCities(this.warType);
     this.Refresh();
   }
 
