@@ -181,6 +181,14 @@ test('merchants wait for a quiet city, and the chosen one stays after a purchase
   expect(game.texts).toContain('300');
 });
 
+test('the market opens at the merchant who calls', () => {
+  const game = openAt(CityActDataCenter.INFO);
+  const { MARK_SHOP_ID_2001: local, MARK_SHOP_ID_2002: western } = CityActDataCenter;
+  for (const merchant of [local, western]) RedPointMgr.ins.SetRedData(MARK, merchant, merchant === western);
+  game.tapOn('集市');
+  expect(game.texts.join()).toContain('治安值提升至50时');
+});
+
 test('a single tap on goods that are there only once spends no gold without a question', () => {
   const game = openAt(MARK);
   const orders = () => game.server.sent(m_activity_shop_buy_tos).length;

@@ -58,6 +58,7 @@ test('the last ring stays full: its level shows, and nothing more is offered', (
   Object.assign(souls().getCastingInfo(1), new p_casting_info({ soul_id: 1, stage: 6, slot: 9 }));
   souls().checkRedPoint();
   game.raise(ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
+  game.tapOn('破军');
   expect(game.texts).toEqual(expect.arrayContaining(['已满级', '6级']));
   expect(RedPointMgr.ins.getRedNum(id.CASTING_SOUL, 1)).toBe(0);
   // The last ring is full: there is no next stage.

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { bracedGoods } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
 import { reward } from '#demo/world/costs';
@@ -9,7 +10,9 @@ import { chartItems, chartPieces } from '#demo/world/items/charts';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { canCompose, canPayStep } from './chartCosts.ts';
 import { entryRow, lastSkillLevel } from './chartRows.ts';
@@ -23,6 +26,14 @@ const charts = () => ZhenTuDataCenter.instance;
 const chapter = (number: number) => charts().getSingleinfo(number)!;
 const hpOfFirst = () => HeroDataCenter.instance.hero_list[0].fight.hp;
 const { OP_TYPE_ACTIVE, OP_TYPE_ADD, OP_TYPE_RESET } = ZhenTuDataCenter;
+const { LOTTERY_NORMAL } = PanelEventConstants;
+
+test('whoever follows the red point of the charts comes to them, and not to the war souls on the first page', () => {
+  const game = demo.enter();
+  RedPointMgr.ins.SetRedData(LOTTERY_NORMAL, LotteryDataCenter.VIEW_TYPE_SOUL, 0);
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_DIALOG, { child_id: 0 });
+  expect(game.texts.join()).toContain('当前总阵图值');
+});
 
 test('entries are learnt and get stars until their value opens the next chapter', () => {
   const game = demo.enter();

@@ -39,7 +39,7 @@ import { MenuActivityIconView } from './MenuActivityIconView.ts';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
 const demo = useDemoWorld();
-const { ACT_CONTINUE_CARD, GENG_DUO, VIP_BOSS_10, WX_SHARE_SECOND } = PanelEventConstants;
+const { ACT_CONTINUE_CARD, CASTING_SOUL, GENG_DUO, MAIN_ROLE, VIP_BOSS_10, WX_SHARE_SECOND } = PanelEventConstants;
 
 /** The city with its icons. */
 function enterCity(): DemoGame {
@@ -100,6 +100,7 @@ test.each([
   ['war orders', NEW_BUY, SPECIAL_FUND, WelfareConst.KEY_WELFARE_WAR_MAKES, '通关第1章'],
   ['packs that come back', NEW_BUY, TE_HUI_SHOP, PaymentVO.KEY_WELFARE_MONTH, '每周限购'],
   ['rewards for inviting friends', GENG_DUO, WX_SHARE_SECOND, WxShareDataCenter.SHARE_LEVEL, '已邀请好友数量'],
+  ['cast souls', MAIN_ROLE, CASTING_SOUL, 2, '贪狼属性'],
 ])('the icon of the %s leads to the one that calls', (_, row, panel, page, text) => {
   const game = enterCity();
   for (const one of RedPointMgr.ins.redPoingDic.get(panel)?.keys() ?? []) RedPointMgr.ins.SetRedData(panel, one, 0);

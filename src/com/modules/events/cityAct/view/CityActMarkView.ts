@@ -45,7 +45,7 @@ export class CityActMarkView extends CityActMarkViewUI {
     this.showGoods();
   }
 
-  /** Lists the merchants. The chosen one stays chosen as long as he is there. */
+  /** Lists the merchants. The chosen one stays chosen as long as he is there; the first to be seen is one who calls. */
   protected override Refresh(): void {
     const { instance: city } = CityActDataCenter;
     const shops = [...(city.getMarkShopVo()?.shops ?? [])].sort((a, b) => a.shop_id - b.shop_id);
@@ -55,10 +55,8 @@ export class CityActMarkView extends CityActMarkViewUI {
     });
     this.merchants.array = tabs;
     if (tabs.length === 0) return;
-    this.merchants.selectedIndex = Math.max(
-      0,
-      tabs.findIndex(({ index }) => index === this.currId),
-    );
+    const chosen = tabs.findIndex(({ index }) => index === this.currId);
+    this.merchants.selectedIndex = chosen < 0 ? this.merchants.callingIndex : chosen;
   }
 
   private showGoods(): void {

@@ -47,12 +47,13 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.attributes = UIList.SetUIList(this, this.attrList, HeroLevelUpdateItem);
     this.costItem.isNotShowTips = true;
     this.costItem.payAt(this.activeBtn);
-    this.souls = UITab.SetUITab(this, this.soulTabList, TabPageWItem, null, ({ data }) => this.showSoul(data));
+    this.souls = UITab.SetUITab(this, this.soulTabList, TabPageWItem, null, ({ data }) => this.showSoul(data), false);
     this.souls.SetTabSize(140, 60);
     this.souls.SetSpace(8);
     this.souls.array = [...ConfigManager.cfg_casting_soul_openCache.values()].map((soul) =>
       systemTab(CASTING_SOUL, soul.soul_id, soul.name, { data: soul }),
     );
+    this.souls.selectedIndex = this.souls.callingIndex;
   }
 
   private skillIn(box: typeof this.skillBox): SkillItem {

@@ -84,7 +84,7 @@ export class XingTuDialog extends XingTuDialogUI {
 
   override onOpen(param: Origin | null): void {
     this.backTo = param?.close_back_id ?? 0;
-    this.charts.selectedIndex = 0;
+    this.charts.selectedIndex = this.charts.callingIndex;
     XingTuDataCenter.instance.m_xingtu_info_tos();
   }
 

@@ -35,6 +35,7 @@ export class ZhenTuDialog extends ZhenTuDialogUI {
 
   override onOpen(param: ChartParam | null): void {
     LotteryDataCenter.instance.m_lottery_info_tos();
-    this.tabs.selectedIndex = this.tabs.getIdToIndex(param?.subType || param?.child_id || 0);
+    const page = param?.subType || param?.child_id;
+    this.tabs.selectedIndex = page ? this.tabs.getIdToIndex(page) : this.tabs.callingIndex;
   }
 }
