@@ -22,6 +22,7 @@ import {
   m_forever_privilege_info_toc,
   m_forever_privilege_info_tos,
   m_forever_privilege_op_toc,
+  m_forever_privilege_op_tos,
   m_forever_privilege_update_toc,
   p_forever_privilege,
 } from './foreverPrivilegeMessages.ts';
@@ -55,6 +56,19 @@ test('what a privilege has put aside can be taken, however little is left of wha
   game.server.push(new m_forever_privilege_update_toc({ info }));
   game.raise(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, { type: info.privilege_id });
   expect(game.findAll(ForeverPrivilegeInfoDialog).map(({ btn }) => [btn.label, btn.gray])).toEqual([['领 奖', false]]);
+});
+
+test('a privilege that costs gold is bought after a question', () => {
+  const game = demo.enter();
+  const { FOREVER_PRIVILEG_HERO: privilege_id } = ForeverPrivilegeVo;
+  const info = new p_forever_privilege({ privilege_id, cost_type: ItemConst.COST_GOLD, price: 300 });
+  game.server.push(new m_forever_privilege_update_toc({ info }));
+  game.raise(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, { type: privilege_id });
+  const orders = () => game.server.sent(m_forever_privilege_op_tos).length;
+  game.tap(game.findAll(ForeverPrivilegeInfoDialog)[0].btn);
+  expect([orders(), game.texts.join().includes('购买招贤特权')]).toEqual([0, true]);
+  game.tapOn('确 认');
+  expect(orders()).toBe(1);
 });
 
 test('a privilege promises what each use of its system brings', () => {

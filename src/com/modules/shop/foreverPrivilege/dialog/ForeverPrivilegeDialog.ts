@@ -23,6 +23,7 @@ export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
 
   protected override initUI(): void {
     this.privileges = UIList.SetUIList(this, this.listBox, ForeverPrivilegeGridItem);
+    this.privileges.keepPlacesBy(({ privilege_id }) => privilege_id);
     this.privileges.SetSpace(0, 6);
     this.ShowEffect('Forever_baoxiang', this.heroLight, true);
   }

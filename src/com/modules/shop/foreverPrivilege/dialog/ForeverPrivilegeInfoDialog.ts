@@ -1,3 +1,4 @@
+import { GameValues } from '#core/GameValues';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -5,6 +6,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ForeverPrivilegeInfoDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeInfoDialogUI';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
+import { askForGold } from '../../shop/askForGold.ts';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '../ForeverPrivilegeDataCenter.ts';
 import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
 import type { PrivilegeOffer } from '../foreverPrivilegeEvents.ts';
@@ -64,10 +66,21 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
   }
 
   private act(): void {
-    const { Take, Buy } = PrivilegeAction;
-    const isActivate = this.privilege?.isActivate;
-    ForeverPrivilegeDataCenter.instance.m_forever_privilege_op_tos(isActivate ? Take : Buy, this.offer.type);
-    if (isActivate) this.timer.once(200, this, this.close);
+    const { privilege } = this;
+    if (!privilege) return;
+    const { cfg, data, isActivate, privilege_id } = privilege;
+    const { instance: privileges } = ForeverPrivilegeDataCenter;
+    if (isActivate) {
+      privileges.m_forever_privilege_op_tos(PrivilegeAction.Take, privilege_id);
+      this.timer.once(200, this, this.close);
+      return;
+    }
+    const offer = () => ({
+      goods: { name: cfg.name, showUINum: 1 },
+      currency: data.cost_type,
+      price: GameValues.gold(data.price, data.cost_type),
+    });
+    askForGold(this, offer, () => privileges.m_forever_privilege_op_tos(PrivilegeAction.Buy, privilege_id));
   }
 
   protected override onClosed(type?: string): void {
