@@ -125,6 +125,11 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
   game.tapOn('已售馨');
   expect(game.server.sent(m_quick_shop_buy_tos)).toHaveLength(1);
   expect(game.texts).toContain(`拥有：${owned + 5}`);
+  // What costs gold is bought after a question.
+  game.tapOn('60');
+  expect(game.server.sent(m_quick_shop_buy_tos)).toHaveLength(1);
+  game.tapOn('确 认');
+  expect(game.texts).toContain(`拥有：${owned + 25}`);
 });
 
 test('where nobody can pay, no heading stands above offers that only payers have', () => {

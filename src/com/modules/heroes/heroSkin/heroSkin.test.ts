@@ -130,7 +130,7 @@ test('a skin can be worn until its time is up, and be had again from then on', (
   expect(game.texts).not.toContain('更 换');
 });
 
-test('what is not for chips leads to the shop that sells it', () => {
+test('what is not for chips leads to the shop that sells it, and is bought after a question', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero().type_id);
   choose(game, 2);
@@ -139,8 +139,11 @@ test('what is not for chips leads to the shop that sells it', () => {
   game.closeDialogs();
   const typeId = 2_000_000 + hero().type_id;
   game.raise(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, { goods: { typeId } });
+  const isBought = () => HeroSkinDataCenter.instance.getSkinData(hero().type_id).isHave(typeId);
   game.tapOn('680');
-  expect(HeroSkinDataCenter.instance.getSkinData(hero().type_id).isHave(typeId)).toBe(true);
+  expect(isBought()).toBe(false);
+  game.tapOn('确 认');
+  expect(isBought()).toBe(true);
 });
 
 test('the price of a skin is grey while the player has too little gold for it', () => {

@@ -1,6 +1,9 @@
+import { GameValues } from '#core/GameValues';
 import { secondsUntil } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { askForGold } from '#modules/shop/shop/askForGold';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import type { p_quick_shop } from '#modules/shop/shop/shopMessages';
 import { GoodsPathBuyItemUI } from '#res/bag/GoodsPathBuyItemUI';
@@ -56,7 +59,17 @@ export class GoodsPathBuyItem extends GoodsPathBuyItemUI {
   }
 
   private buy(): void {
-    if (this.isSoldOut || this.missing <= 0) return;
-    ShopDataCenter.instance.m_quick_shop_buy_tos(this.missing, this.offer.gift_id);
+    const { missing, offer } = this;
+    if (this.isSoldOut || missing <= 0) return;
+    const order = () => ShopDataCenter.instance.m_quick_shop_buy_tos(missing, offer.gift_id);
+    // What the player can't pay needs no question: the server says what he lacks.
+    if (this.btnBuy.gray) order();
+    else askForGold(this, () => this.terms, order);
+  }
+
+  private get terms() {
+    const { gift_item_id, gain_num, cost_type: currency, cost_val } = this.offer;
+    const goods = GoodsVO.GetVoByTypeId(gift_item_id, gain_num);
+    return { goods, currency, price: GameValues.gold(cost_val, currency) };
   }
 }

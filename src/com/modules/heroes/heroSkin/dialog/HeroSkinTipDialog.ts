@@ -2,6 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { askForGold } from '#modules/shop/shop/askForGold';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -54,7 +56,10 @@ export class HeroSkinTipDialog extends HeroSkinTipDialogUI {
     else if (!offer.isPayable) {
       TipsUtil.ShowPathTypeIdToTips(offer.costItemId, true);
     } else if (offer.info.max_buy_num === 1) {
-      ShopDataCenter.instance.m_shop_buy_tos(ShopVO.HERO_SKIN_SHOP, offer.goods_id, 1);
+      const { costItemId: currency, showPrice: price, goods_id } = offer;
+      const goods = GoodsVO.GetVoByTypeId(this.skinId);
+      const order = () => ShopDataCenter.instance.m_shop_buy_tos(ShopVO.HERO_SKIN_SHOP, goods_id, 1);
+      askForGold(this, () => ({ goods, currency, price }), order);
     } else {
       this.dispatchEvent(ModuleCommand.REQUEST_BUY_SHOP_GOOD, offer);
     }
