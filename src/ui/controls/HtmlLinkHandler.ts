@@ -19,8 +19,8 @@ export class HtmlLinkHandler {
     [
       'open_panel',
       ([panel = ''], closeEvent) => {
-        SystemAccess.gotoSystemPanel(panel);
-        if (closeEvent !== null) DispatchManager.dispatchEvent(closeEvent);
+        const isOpened = SystemAccess.gotoSystemPanel(panel, closeEvent);
+        if (!isOpened && closeEvent !== null) DispatchManager.dispatchEvent(closeEvent);
       },
     ],
     ['hero_type_id', ([id]) => TipsUtil.OpenHeroSingleInfoDialog(Number(id))],
@@ -33,7 +33,10 @@ export class HtmlLinkHandler {
     ],
   ]);
 
-  /** A link to a panel also closes the screen that it stands on, by that screen's close event. */
+  /**
+   * A link to a panel also closes the screen that it stands on, by that screen's close event. The player comes back to it
+   * as he leaves the panel.
+   */
   static linkHandler(link: string, closeEvent: EventName | null = null): void {
     const [kind = '', ...args] = link.replace('event:', '').split(':');
     HtmlLinkHandler.kinds.get(kind)?.(args, closeEvent);

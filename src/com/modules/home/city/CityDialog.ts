@@ -25,6 +25,7 @@ import { MusicUtil } from '#ui/sound/MusicUtil';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { IconLayerTag, type IconRow } from '../menu/iconLayers.ts';
 import { MainBottomIconLayer } from '../menu/MainBottomIconLayer.ts';
+import { MainIconConfig } from '../menu/MainIconConfig.ts';
 import { MainSubIconView } from '../menu/MainSubIconView.ts';
 import { MainTopIconLayer } from '../menu/MainTopIconLayer.ts';
 import type { MenuActivityIconView } from '../menu/MenuActivityIconView.ts';
@@ -296,9 +297,14 @@ export class CityDialog extends maincityUI {
     GameSoundManager.instance.musicIdPlay(MusicUtil.MAIN_MENU_CLICK);
     if (systemId === id.OTHER_SHOP) this.toggleShop();
     else if (systemId === id.RIDE_STABLE) this.toggleStable();
-    else if (systemId > 0) SystemAccess.gotoSystemPanel(String(systemId));
+    else if (systemId > 0) SystemAccess.gotoSystemPanelById(systemId, this.callingPageOf(systemId));
     // The bridge has no system, but offers stand on it.
     else this.offers.openShop();
+  }
+
+  /** The page whose red point has called the player. A guide knows by itself where it leads. */
+  private callingPageOf(systemId: number): number {
+    return this.isGuided ? 0 : (MainIconConfig.getConfig(systemId)?.callingPage?.() ?? 0);
   }
 
   private toggleShop(): void {

@@ -123,6 +123,7 @@ function createExtras(): [number, IconExtras][] {
   const { TAB_BASE, TAB_STRENGTH, TAB_REFINE } = MasterEquipDataCenter;
   const { BLUE_GIFT, BLUE_DAY, BLUE_LV, GAME_NEW, GAME_DAY, GAME_LV } = QQGameDataCenter;
   const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
+  const { VIEW_TYPE_HIGH, VIEW_TYPE_NORMAL, VIEW_TYPE_NATION, VIEW_TYPE_SOUL } = LotteryDataCenter;
   return [
     [
       id.SPRING_SHOP,
@@ -193,6 +194,10 @@ function createExtras(): [number, IconExtras][] {
     [
       id.ACT_CONTINUE_CARD,
       { custom: { isOpen: () => LevelGiftDataCenter.instance.offeredGift !== undefined, icon: giftPicture } },
+    ],
+    [
+      id.LOTTERY_NORMAL,
+      leadingTo(id.LOTTERY_NORMAL, () => [VIEW_TYPE_HIGH, VIEW_TYPE_NORMAL, VIEW_TYPE_NATION, VIEW_TYPE_SOUL]),
     ],
     [id.THOUSAND_LOTTERY, onlyIf(() => LotteryDataCenter.instance.isOpenThousandLottery())],
     [

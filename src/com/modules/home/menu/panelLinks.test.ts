@@ -22,7 +22,11 @@ import { leaveHub } from '#modules/events/timeActivity/leaveHub';
 import { TimeActivityDialog } from '#modules/events/timeActivity/TimeActivityDialog';
 import { isLeading, isMereHint, isOpen } from '#modules/gear/itemTips/obtainPaths';
 import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
+import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
+import { LotterySubNationView } from '#modules/heroes/lottery/view/LotterySubNationView';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
+import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
 import { DailyMissionDialog } from '#modules/rewards/dailyMission/DailyMissionDialog';
 import { BannerShopDataCenter } from '#modules/shop/bannerShop/BannerShopDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
@@ -30,8 +34,10 @@ import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DialogBackManager } from '#ui/dialogs/DialogBackManager';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import type { UITab } from '#ui/tabs/UITab';
 
 const demo = useDemoWorld();
@@ -213,6 +219,28 @@ test('whoever leaves what a task has led him to is back at the page of his tasks
   seenDialogs().at(-1)!.close(Dialog.CLOSE);
   game.stage.wait(800);
   expect(seenDialogs().at(-1)!.name).toBe('GuaJiDialog');
+});
+
+test('whoever leaves what a line of the chat has led him to is back at its channel', () => {
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.SYSTEM);
+  HtmlLinkHandler.linkHandler(
+    `event:open_panel:${PanelEventConstants.LOTTERY_NORMAL}`,
+    ModuleCommand.CLOSE_CHAT_DIALOG,
+  );
+  game.stage.wait(800);
+  expect(game.findAll(ChatDialog)).toHaveLength(0);
+  seenDialogs().at(-1)!.close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect(game.findAll(ChatDialog).map(({ pageParam }) => pageParam)).toEqual([ChatDataCenter.SYSTEM]);
+});
+
+test('the tavern opens at the recruitment that calls', () => {
+  const { LOTTERY_NORMAL } = PanelEventConstants;
+  const { VIEW_TYPE_HIGH, VIEW_TYPE_NORMAL, VIEW_TYPE_NATION } = LotteryDataCenter;
+  for (const page of [VIEW_TYPE_HIGH, VIEW_TYPE_NORMAL]) RedPointMgr.ins.SetRedData(LOTTERY_NORMAL, page, 0);
+  expect(RedPointMgr.ins.IsCheckRedPoint(LOTTERY_NORMAL, VIEW_TYPE_NATION)).toBe(true);
+  game.tapOn('酒馆');
+  expect(game.findAll(LotterySubNationView)).toHaveLength(1);
 });
 
 test('whoever has fought where a task has led him is back at his tasks, too', () => {
