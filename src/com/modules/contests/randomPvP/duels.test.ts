@@ -321,8 +321,8 @@ test('others may bring the score back to what the player’s last duel has made 
 test('rewards of grades are taken once, and the dot goes with the last of them', () => {
   const game = open();
   const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RANDOM_PVP, RandomPvPDataCenter.SUB_ID_REWARDS);
+  // Its dot leads to the page that has them.
   game.tap(game.findAll(RandomPvPDialog)[0].btnReward);
-  game.tapOn('段位奖励');
   const states = () => game.findAll(RandomPvPGradeRewardItem).map(({ btn }) => btn.label);
   expect([states().slice(0, 3), dot()]).toEqual([['领奖', '领奖', '未达成'], 1]);
   game.tap(game.findAll(RandomPvPGradeRewardItem)[0].btn);
@@ -414,6 +414,7 @@ test('nobody reads that places are vacant before the server has said so', () => 
 test('whoever has a mission yet to do is led back to the duels', () => {
   const game = open();
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_REWARD_DIALOG);
+  game.tapOn('每日奖励');
   game.tapOn('前 往');
   expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(RandomPvPDialog);
 });

@@ -10,6 +10,8 @@ import { roleState } from '#core/roleState';
 import { bagOf } from '#demo/world/items/items';
 import { raceOf } from '#demo/world/legion/familyRankActivity';
 import { legionFor } from '#demo/world/legion/legions';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
@@ -47,12 +49,31 @@ test('a mission that is done brings its reward once, and donations bring another
   game.raise(ModuleCommand.CLOSE_FAMILY_RANK_ACTIVITY_DIALOG);
   game.raise(ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG);
   game.stage.wait(400);
+  game.tapOn('军团建设');
   expect(names(game)).toEqual(['军团捐献3次', '军团捐献5次', '登录游戏']);
   game.raise(ModuleCommand.CLOSE_FAMILY_RANK_ACTIVITY_DIALOG);
 
   game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
   game.tapOn('免费');
   expect(race().missionList[0].cur_progress).toBe(2);
+});
+
+test('missions open at the kind that calls; whoever comes back from one is at its kind again', () => {
+  const game = demo.enter();
+  const login = 2;
+  race().m_family_buildup_fetch_tos(login);
+  game.stage.wait(100);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG);
+  game.stage.wait(400);
+  expect(names(game)).toContain('招募武将5次');
+  game.tapOn('军团建设');
+  game.tapOn('前 往');
+  game.stage.wait(500);
+  expect(names(game)).toEqual([]);
+  dialogs.topDialog()!.close(Dialog.CLOSE);
+  game.stage.wait(500);
+  expect(names(game)).toContain('军团捐献3次');
 });
 
 test('a reward of the race alone calls from the main tab that leads there', () => {

@@ -199,6 +199,17 @@ test('rewards of the next round light their dot, and those of the last one call 
   expect([isRed(), isIconShown(KING_WAR_END_TIPS)]).toEqual([false, false]);
 });
 
+test('whoever comes for what his legion has scored finds that page open', () => {
+  const game = demo.enter();
+  const info = new m_king_match_info_toc({ family_score: 900, is_join: true });
+  game.server.answer(m_king_match_info_tos, () => info);
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.ROUND_START, round: 1 }));
+  game.stage.wait(100);
+  game.raise(ModuleCommand.OPEN_KING_WAR_SCORE_AWARD_DIALOG);
+  game.stage.wait(100);
+  expect(game.texts).toContain('领取');
+});
+
 test('before the finals, no evening settles their places, nor does one after them', () => {
   const game = demo.enter();
   const clock = vi.spyOn(DateUtil, 'getNowDate');

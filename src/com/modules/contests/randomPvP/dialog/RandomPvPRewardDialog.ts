@@ -20,7 +20,7 @@ export class RandomPvPRewardDialog extends RandomPvPRewardDialogUI {
   }
 
   protected override initUI(): void {
-    const tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, this.viewBox);
+    const tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, this.viewBox, null, false);
     tabs.SetSpace(10);
     const pages = [
       { id: TAB_DAILY_MISSION, name: '每日奖励', page: RandomPvPDailyMissionView },
@@ -28,5 +28,6 @@ export class RandomPvPRewardDialog extends RandomPvPRewardDialogUI {
       ...(GlobalConfig.is_ios_shenhe ? [] : [{ id: TAB_REWARD_SHOW, name: '排行奖励', page: RandomPvPRewardShowView }]),
     ];
     tabs.array = pages.map(({ id, name, page }) => systemTab(PanelEventConstants.RANDOM_PVP, id, name, { page }));
+    tabs.selectedIndex = tabs.callingIndex;
   }
 }

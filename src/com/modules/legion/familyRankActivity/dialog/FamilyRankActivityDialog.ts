@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -22,6 +23,8 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private score!: UIProgressBar;
   private marks!: readonly FamilyRankDayItemUI[];
+  /** The kind of missions to begin with; 0 for the first that calls. */
+  private wantedKind = 0;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
@@ -45,9 +48,15 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
     });
   }
 
-  override onOpen(): void {
+  override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
+    this.wantedKind = child_id;
     FamilyRankActivityDataCenter.instance.m_family_buildup_info_tos();
     this.Refresh();
+  }
+
+  get pageParam(): PanelLink {
+    const { curBaseView: page } = this.tabs;
+    return { child_id: page instanceof FamilyRankActivityMissionView ? page.kind : 0 };
   }
 
   protected override Refresh(): void {
@@ -60,7 +69,7 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
 
   private showTabs(): void {
     this.tabs.array = [
-      UITab.GetItemData(0, '军团任务', null, FamilyRankActivityMissionView, tabSkin, FAMILY_RANK_ACTIVITY),
+      UITab.GetItemData(0, '军团任务', this.wantedKind, FamilyRankActivityMissionView, tabSkin, FAMILY_RANK_ACTIVITY),
       UITab.GetItemData(1, '排行奖励', null, FamilyRankActivityListView, tabSkin, FAMILY_RANK_ACTIVITY),
     ];
     this.tabs.selectedIndex = 0;

@@ -9,9 +9,15 @@ import { FamilyRankActivityMissionTabItem } from './FamilyRankActivityMissionTab
 export class FamilyRankActivityMissionView extends FamilyRankActivityMissionViewUI {
   private kinds!: UIList<FamilyRankActivityMissionTabItem>;
   private missions!: UIList<FamilyRankActivityMissionItem>;
+  /** The kind to begin with; 0 for the first with a reward that waits. */
+  private wanted!: number;
+
+  onParameter(kind: number): void {
+    this.wanted = kind;
+  }
 
   protected override initUI(): void {
-    this.kinds = UIList.SetUIList(this, this.tabBox, FamilyRankActivityMissionTabItem, this.chooseKind);
+    this.kinds = UIList.SetUIList(this, this.tabBox, FamilyRankActivityMissionTabItem, this.chooseKind, false);
     this.missions = UIList.SetUIList(this, this.listBox, FamilyRankActivityMissionItem);
     this.missions.keepPlacesBy(({ cfg }) => cfg?.id);
     this.missions.SetSpace(0, 8);
@@ -24,7 +30,19 @@ export class FamilyRankActivityMissionView extends FamilyRankActivityMissionView
   protected override Refresh(): void {
     const { cfg_family_buildup_act_missions_tabCache: rows } = ConfigManager;
     this.kinds.array = FamilyRankActivityDataCenter.instance.GetMissionTab().flatMap((id) => rows.get(id) ?? []);
-    this.showMissions();
+    if (this.kinds.selectedIndex < 0) this.kinds.selectedIndex = this.firstToShow;
+    else this.showMissions();
+  }
+
+  private get firstToShow(): number {
+    const kinds = [...this.kinds.array.values()].map(({ data }) => data.id);
+    const isCalling = (kind: number) => FamilyRankActivityDataCenter.instance.GetIsShowRedByType(kind);
+    return Math.max(0, kinds.includes(this.wanted) ? kinds.indexOf(this.wanted) : kinds.findIndex(isCalling));
+  }
+
+  /** The one whose missions are shown; 0 for none. */
+  get kind(): number {
+    return this.kinds.array.get(this.kinds.selectedIndex)?.data.id ?? 0;
   }
 
   private chooseKind(): void {
@@ -33,7 +51,6 @@ export class FamilyRankActivityMissionView extends FamilyRankActivityMissionView
   }
 
   private showMissions(): void {
-    const kind = this.kinds.array.get(Math.max(0, this.kinds.selectedIndex))?.data;
-    this.missions.array = kind ? FamilyRankActivityDataCenter.instance.GetMissionListByType(kind.id) : [];
+    this.missions.array = FamilyRankActivityDataCenter.instance.GetMissionListByType(this.kind);
   }
 }

@@ -5,6 +5,7 @@ import { UIList } from '#ui/lists/UIList';
 import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { KingWarData } from '../KingWarData.ts';
 import { AwardType, KingWarScoreAwardVo } from '../KingWarScoreAwardVo.ts';
@@ -22,13 +23,15 @@ export class KingWarScoreAwardDialog extends KingWarScoreAwardDialogUI {
     this.awards = UIList.SetUIList(this, this.list, KingWarScoreAwardItem);
     this.awards.keepPlacesBy(({ id }) => id);
     this.awards.SetSpace(0, 6);
-    const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => {
+    const turnTo = ({ childId }: UITabData) => {
       this.type = childId;
       this.Refresh();
-    });
+    };
+    const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, turnTo, false);
     tabs.SetTabSize(180, 60);
     tabs.SetSpace(8);
     tabs.array = [systemTab(KING_WAR, AwardType.Own, '个 人'), systemTab(KING_WAR, AwardType.Legion, '军 团')];
+    tabs.selectedIndex = tabs.callingIndex;
   }
 
   protected override addClick(): void {
