@@ -16,6 +16,7 @@ import { collectYield } from './cityRewards.ts';
 import { WarManorInfoDialog } from './dialog/WarManorInfoDialog.ts';
 import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 import { specialityTimes } from './specialityTimes.ts';
+import { WarManorInfoItem } from './view/WarManorInfoItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { m_war_city_speciality_toc, m_war_city_speciality_tos, p_war_city_speciality } from './warMessages.ts';
 
@@ -80,6 +81,17 @@ test('what has grown in a city stays the player’s when his legion loses it', (
   expect(game.texts).toContain(`已占领 ${before.length - 1} 座城池`);
   game.tapOn('一键领取');
   expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
+});
+
+test('whoever takes what has grown in one city after the other finds each in its place', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.raise(ModuleCommand.OPEN_WAR_MANOR_INFO_DIALOG, null);
+  const cities = () => game.findAll(WarManorInfoItem).map(({ cityNameTxt }) => cityNameTxt.text);
+  const before = cities();
+  game.tap(game.findAll(WarManorInfoItem)[0].lingQuBtn);
+  expect(game.texts).toContain('满1小时可领取');
+  expect(cities()).toEqual(before);
 });
 
 test('who leaves his legion is sent what has grown in its cities, and has no part in what the next one has', () => {

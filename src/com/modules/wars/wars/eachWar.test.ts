@@ -533,6 +533,22 @@ test('a team that falls while the player looks on is the one to be revived', () 
   expect(order).toMatchObject({ war_type: national, team_id: [team.team_id] });
 });
 
+test('a team that was revived as often as allowed leaves the first choice to the next one', () => {
+  const game = demo.enter();
+  WarDataCenter.instance.m_wars_team_info_tos_req(national);
+  game.stage.wait(200);
+  const { list, max_revive_times } = WarState.of(national).teams;
+  const status = WarCodes.WAR_TEAM_STATUS_DEAD;
+  const fallen = [max_revive_times, 0].map((cur_revive_times, place) => {
+    const my_team = new p_war_my_team({ ...list[place], status, cur_revive_times });
+    return new m_wars_team_update_toc({ war_type: national, my_team });
+  });
+  game.server.push(...fallen);
+  reviveTeams(national, 0);
+  game.tapOn('复 活');
+  expect(game.server.sent(m_wars_team_revive_tos)).toMatchObject([{ team_id: [list[1].team_id] }]);
+});
+
 test.for([
   [ModuleCommand.OPEN_WAR_TROOPS_DIALOG, 2],
   [ModuleCommand.OPEN_WAR_AUTO_DIALOG, 1],

@@ -16,6 +16,7 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, WarManorInfoItem);
+    this.cities.keepPlacesBy(({ city_id }) => city_id);
     this.cities.SetSpace(9, 10);
     this.emptyTips.UpdateInfo('暂无领地', true, '前往攻城', this, () =>
       showWarCity(this.war.type.warType, this.war.bornCityId),

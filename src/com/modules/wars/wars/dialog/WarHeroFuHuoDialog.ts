@@ -58,14 +58,15 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
 
   /**
    * The player's choice stays while the list changes. At first, and when all chosen teams have been revived, the first
-   * fallen team is chosen.
+   * one that still can be is chosen.
    */
   protected override Refresh(): void {
     const { teams, ticked } = this;
     const revived = [...ticked].filter((id) => !teams.some(({ team_id }) => team_id === id));
     for (const id of revived) ticked.delete(id);
     const isAnyNew = revived.length > 0 || this.fallen.array.size === 0;
-    if (isAnyNew && ticked.size === 0 && teams[0]) ticked.add(teams[0].team_id);
+    const next = teams.find((team) => !isSpent(this.warType, team)) ?? teams[0];
+    if (isAnyNew && ticked.size === 0 && next) ticked.add(next.team_id);
     this.fallen.array = teams;
     const city = warCityRow(this.warType, this.cityId)?.name ?? '';
     this.descTxt.innerHTML = ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN) + this.noneFallen;
