@@ -1,5 +1,4 @@
 import { engine } from '#engine/Engine';
-import type { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
@@ -52,10 +51,24 @@ export function openAfterFight(matchType: number, open: () => void): void {
   openFrom(wayBack, open);
 }
 
+const pageHere = () =>
+  dialogs.topDialog((one) => one.visible && one.zOrder >= 0 && (one as GameDialog).isFullScreen) as GameDialog | null;
+
 /** The way back to the page in front, and to the tab below it. Pop-ups on the page don't come again. */
-export function wayBackHere(): WayBack | null {
-  const isPage = (one: Dialog) => one.visible && one.zOrder >= 0 && (one as GameDialog).isFullScreen;
-  return wayBackTo(dialogs.topDialog(isPage) as GameDialog | null);
+export const wayBackHere = (): WayBack | null => wayBackTo(pageHere());
+
+/**
+ * For ways that a pop-up shows: it goes, and the page below it stays. That only comes again if it has closed meanwhile,
+ * as shops do, or for a fight. Where there is no page, the player comes back to his tab.
+ */
+export function wayBackFromPopUp(): WayBack {
+  const page = pageHere();
+  const tab = hooks.menu.selectedTab();
+  const toTab = () => DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+  const openAgain = wayBackTo(page) ?? toTab;
+  return () => {
+    if (!page || page.destroyed) openAgain();
+  };
 }
 
 /** For links whose screen lies over the one in front, which only comes again if a fight there has closed it. */

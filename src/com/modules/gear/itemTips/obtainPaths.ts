@@ -8,7 +8,7 @@ import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
-import { openFrom, takeWayBack, wayBackHere } from '#core/wayBack';
+import { openFrom, takeWayBack, wayBackFromPopUp } from '#core/wayBack';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 
@@ -59,10 +59,10 @@ export function followPath(path: ObtainPath, typeId: number): boolean {
   const [sysId = 0, childId = 0] = numberList(path.link);
   if (!isLeading(path) || !SystemAccess.isSysOpen(sysId, childId)) return false;
   if (path.eventId === PanelEventConstants.WAR && !goodsHooks.checkWar()) return false;
-  // The shop that the player comes from closes below: it opens again when he leaves the place.
-  const isFromShop = sysId !== PanelEventConstants.OTHER_SHOP && pageInFront()?.isLeftForItems === true;
+  // One shop takes the place of another.
+  const isBetweenShops = sysId === PanelEventConstants.OTHER_SHOP && pageInFront()?.isLeftForItems === true;
   let isOnWay = false;
-  openFrom(isFromShop ? wayBackHere() : takeWayBack(), () => {
+  openFrom(isBetweenShops ? takeWayBack() : wayBackFromPopUp(), () => {
     isOnWay = SystemAccess.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启');
   });
   if (!isOnWay) return false;

@@ -147,6 +147,10 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.ChangeTab(index);
   }
 
+  get pageParam(): HeroInfoParam {
+    return { hero: this.hero, type_id: 0, index: this.tab, isShowSingleNation: this.nation > 0 };
+  }
+
   /** The heroes whose pages can be turned. Some may have gone since the screen opened. */
   private get heroes(): readonly p_hero[] {
     return HeroDataCenter.instance

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { wayTo } from '#demo/world/items/ways';
+import { Dialog } from '#engine/ui/Dialog';
+import { returnFromFight } from '#modules/campaign/fight/fightReturns';
+import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { openInfo } from '#modules/heroes/hero/heroScreens.fixture';
+import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { followPath, pathsOf } from './obtainPaths.ts';
+
+const demo = useDemoWorld();
+
+/** Follows the way to an item into the daily copies, perhaps fights there, and leaves. */
+function lookForItem(game: DemoGame, isFighting: boolean): void {
+  const { MATCH_TYPE_DAILY_FB } = GameConst;
+  game.stage.wait(500);
+  followPath(pathsOf(String(wayTo.refiningCopies))[0], 0);
+  game.stage.wait(500);
+  if (isFighting) {
+    LayerManager.clearScreens(MATCH_TYPE_DAILY_FB);
+    returnFromFight(MATCH_TYPE_DAILY_FB);
+    game.stage.wait(500);
+  }
+  BaseDialog.getTopShowDialog()!.close(Dialog.CLOSE);
+  game.stage.wait(1000);
+}
+
+test.each([
+  ['looked', false],
+  ['fought', true],
+])('whoever has %s where an item comes from is back at his hero, or in his bag', (_, isFighting) => {
+  const game = demo.enter();
+  game.openCity();
+  openInfo(game, 1, HeroDataCenter.TAB_SUM);
+  game.tap(game.findAll(HeroInfoDialog)[0].rightBtn);
+  game.tapOn('升星');
+  lookForItem(game, isFighting);
+  expect(game.findAll(HeroInfoDialog)).toHaveLength(1);
+  expect([HeroDataCenter.instance.select_hero_id, game.texts.includes('升星消耗')]).toEqual([2, true]);
+
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_BAG);
+  lookForItem(game, isFighting);
+  expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(BagDialog);
+});
