@@ -228,17 +228,18 @@ test('news of the other kind don’t take the place of what was won there before
   expect(TreasureDataCenter.instance.log_map.get(TYPE_ADVANCED)?.length).toBeGreaterThan(1);
 });
 
+function setVipLevel(game: DemoGame, val: number): void {
+  const vipLevel = 12;
+  game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: vipLevel, val })] }));
+}
+
 test('a VIP level that allows many draws at once points them out', () => {
   const game = demo.enter();
-  const rise = (val: number) => {
-    const vipLevel = 12;
-    game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: vipLevel, val })] }));
-  };
-  rise(0);
+  setVipLevel(game, 0);
   const { tenBtn } = openHunt(game);
   const isMarked = () => tenBtn.getChildByName('redPoint')?.visible === true;
   expect(isMarked()).toBe(false);
-  rise(15);
+  setVipLevel(game, 15);
   game.stage.frame();
   expect(isMarked()).toBe(true);
 });
@@ -249,6 +250,14 @@ test('the odds stand in plain numbers, the best things first', () => {
   game.tapOn('概率公示');
   const odds = game.texts.filter((text) => text.endsWith('%'));
   expect(odds.slice(0, 2)).toEqual(['2.5%', '4%']);
+});
+
+test('the hunt opens at the kind whose gift waits', () => {
+  const game = demo.enter();
+  setVipLevel(game, 0);
+  TreasureDataCenter.instance.updateScores(TYPE_COMMON, [], 0);
+  TreasureDataCenter.instance.updateScores(TYPE_ADVANCED, [], 1000);
+  expect(openHunt(game).pageParam).toEqual({ child_id: TYPE_ADVANCED });
 });
 
 test('on other days nothing calls to the hunt, and the player is told when it is on', () => {

@@ -110,8 +110,14 @@ export class TreasureDialog extends TreasureDialogUI {
   override onOpen(param: { child_id?: number } | null): void {
     // Emptied, as each opening asks for what has been won since the last one.
     TreasureDataCenter.instance.clearLog();
-    this.choose(param?.child_id === TYPE_ADVANCED ? TYPE_ADVANCED : TYPE_COMMON);
+    const kinds = [TYPE_COMMON, TYPE_ADVANCED];
+    const calling = kinds.find((kind) => TreasureDataCenter.instance.bigTypeRedPoint(kind) > 0);
+    this.choose(kinds.find((kind) => kind === param?.child_id) ?? calling ?? TYPE_COMMON);
     this.placeBadge();
+  }
+
+  get pageParam(): { child_id: number } {
+    return { child_id: this.kind };
   }
 
   private placeBadge(): void {
