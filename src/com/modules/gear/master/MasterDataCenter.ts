@@ -256,19 +256,24 @@ export class MasterDataCenter {
     const owned = shownWeapon ? [shownWeapon] : sweaponVos.map(({ typeId }) => typeId);
     const winnable = shownWeapon ? [shownWeapon] : open.map(({ type_id }) => type_id);
     const { TAB_FORGE, TAB_KARMA, TAB_SHENBIN } = MasterDataCenter;
-    setRed(
-      TAB_FORGE,
-      owned.some((weapon) => this.isForgeRed(weapon)),
-    );
-    setRed(
-      TAB_KARMA,
-      owned.some((weapon) => this.isLianXieRed(weapon)),
-    );
+    for (const tab of [TAB_FORGE, TAB_KARMA])
+      setRed(
+        tab,
+        owned.some((weapon) => this.isCalling(weapon, tab)),
+      );
     // Not under the system of stars: weapons are also won while that is closed.
     setRed(
       TAB_SHENBIN,
-      winnable.some((weapon) => this.isWeaponStar(weapon)),
+      winnable.some((weapon) => this.isCalling(weapon, TAB_SHENBIN)),
     );
+  }
+
+  /** Whether something can be done for a weapon on one of the tabs. */
+  isCalling(typeId: number, tab: number): boolean {
+    const { TAB_FORGE, TAB_KARMA, TAB_SHENBIN } = MasterDataCenter;
+    if (tab === TAB_FORGE) return this.isForgeRed(typeId);
+    if (tab === TAB_KARMA) return this.isLianXieRed(typeId);
+    return tab === TAB_SHENBIN && this.isWeaponStar(typeId);
   }
 
   /**

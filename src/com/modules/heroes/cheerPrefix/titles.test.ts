@@ -39,6 +39,8 @@ test('a title is earned with power, and brings points for tactics', () => {
   expect(game.texts).toEqual(expect.arrayContaining(['新头衔', '全体攻击']));
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_CHEER_PREFIX_DIALOG);
+  // The new points call from the tactics.
+  game.tapOn('头衔');
   game.tapOn('晋 升');
   expect(DataCenter.prefix).toBe(prefix + 1);
   expect(game.texts).toContain('战力不足, 不可晋升');

@@ -17,6 +17,7 @@ import { HuntActivityDataCenter } from '#modules/events/huntActivity/HuntActivit
 import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
 import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
 import { TopsActDataCenter } from '#modules/events/topsActivity/TopsActDataCenter';
+import { MasterDataCenter } from '#modules/gear/master/MasterDataCenter';
 import { MasterEquipDataCenter } from '#modules/gear/master/MasterEquipDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
@@ -120,6 +121,7 @@ const onlyIf = (isOpen: () => boolean): IconExtras => ({ custom: { isOpen } });
 
 function createExtras(): [number, IconExtras][] {
   const id = PanelEventConstants;
+  const { TAB_SHENBIN, TAB_KARMA, TAB_FORGE } = MasterDataCenter;
   const { TAB_BASE, TAB_STRENGTH, TAB_REFINE } = MasterEquipDataCenter;
   const { BLUE_GIFT, BLUE_DAY, BLUE_LV, GAME_NEW, GAME_DAY, GAME_LV } = QQGameDataCenter;
   const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
@@ -230,6 +232,7 @@ function createExtras(): [number, IconExtras][] {
       },
     ],
     [id.DAIL_MISSION, leadingTo(id.DAIL_MISSION, () => [MissionTab.Daily, MissionTab.Achievement, MissionTab.Vip])],
+    [id.MASTAR_WEAPON, leadingTo(id.MASTAR_WEAPON, () => [TAB_SHENBIN, TAB_KARMA, TAB_FORGE])],
     [id.MASTER_EQUIP, leadingTo(id.MASTER_EQUIP, () => [TAB_BASE, TAB_STRENGTH, TAB_REFINE])],
     [id.SPECIAL_FUND, leadingTo(id.SPECIAL_FUND, () => WarMakesDataCenter.pages)],
     [id.QQ_BLUE_DIAMON, leadingTo(id.QQ_BLUE_DIAMON, () => [BLUE_GIFT, BLUE_DAY, BLUE_LV])],

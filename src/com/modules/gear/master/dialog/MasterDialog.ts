@@ -59,6 +59,10 @@ export class MasterDialog extends MasterDialogUI {
   override onOpen({ child_id = TAB_SUM }: Partial<PanelLink>): void {
     forgeChoice.selectStoneId = 0;
     MasterDataCenter.instance.m_sweapon_info_tos_req();
+    const calling = MasterDataCenter.instance.allWeapons.findIndex(({ type_id }) =>
+      MasterDataCenter.instance.isCalling(type_id, child_id),
+    );
+    if (calling >= 0) this.weapons.selectedIndex = calling;
     this.openTab(child_id);
   }
 

@@ -115,6 +115,7 @@ test('halos with many gains have room for all of them', () => {
     Object.assign(row, { attr_3: row.attr_1, attr_4: row.level > 1 ? row.attr_2 : '' });
   }
   game.raise(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, {});
+  game.tapOn('国家光环');
   const [halo] = game.findAll(MasterHaloHuanItem);
   const { stepsTxt } = halo;
   expect([stepsTxt.height, halo.height > stepsTxt.y + stepsTxt.height]).toEqual([stepsTxt.textHeight, true]);

@@ -30,7 +30,7 @@ export class MasterHaloHuanDialog extends MasterHaloHuanDialogUI {
       systemTab(MASTER_HALO, 1, '升级光环', { page: MasterHaloUpgrade, data: heroList, redId: TYPE_HUAN }),
     ];
     // Links name the upgrades by the system that opens them.
-    this.tabs.selectedIndex = child_id === TYPE_HUAN ? 1 : child_id;
+    this.tabs.selectedIndex = child_id > 0 ? 1 : this.tabs.callingIndex;
     halos.m_nation_halo_info_tos();
   }
 }

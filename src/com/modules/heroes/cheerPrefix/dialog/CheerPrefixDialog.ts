@@ -24,7 +24,7 @@ export class CheerPrefixDialog extends CheerPrefixDialogUI {
   }
 
   protected override initUI(): void {
-    this.tabs = UITab.SetUITab(this, this.tabBox, CheerPrefixTabItem, this.viewBox, this.onTab);
+    this.tabs = UITab.SetUITab(this, this.tabBox, CheerPrefixTabItem, this.viewBox, this.onTab, false);
     this.tabs.SetTabSize(128, 60);
     this.tabs.SetSpace(6);
     const { CHEER_PREFIX } = PanelEventConstants;
@@ -44,6 +44,7 @@ export class CheerPrefixDialog extends CheerPrefixDialogUI {
 
   override onOpen(): void {
     CheerPrefixDataCenter.instance.GetSkillInfo();
+    this.tabs.selectedIndex = this.tabs.callingIndex;
   }
 
   protected override OnClickCloseBtn(): void {
