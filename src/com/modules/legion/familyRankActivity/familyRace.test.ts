@@ -18,10 +18,14 @@ import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyDialog } from '../family/dialog/FamilyDialog.ts';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { FamilyActivityDialog } from '../familyActivity/dialog/FamilyActivityDialog.ts';
 import { FamilyActivityDataCenter } from '../familyActivity/FamilyActivityDataCenter.ts';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
+import { FamilyRankActivityDialog } from './dialog/FamilyRankActivityDialog.ts';
 import { FamilyRankActivityDataCenter } from './FamilyRankActivityDataCenter.ts';
 import { m_family_buildup_info_toc, m_family_buildup_update_toc } from './familyRankActivityMessages.ts';
 import { FamilyRankActivityMissionItem } from './view/FamilyRankActivityMissionItem.ts';
@@ -173,6 +177,22 @@ test('who goes straight to another legion finds what it does together, and nothi
   game.server.delayMs = 0;
   game.stage.wait(1000);
   expect(known()).toEqual([true, true, false]);
+});
+
+test.each([
+  ['race', ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG, FamilyRankActivityDialog, ['招贤纳士', '前 往']],
+  ['activity', ModuleCommand.OPEN_FAMILY_ACTIVITY_DIALOG, FamilyActivityDialog, ['前往获取积分']],
+] as const)('who loses his legion on a way from its %s isn’t led back to an empty page', (_, event, page, way) => {
+  const game = demo.enter();
+  game.raise(event);
+  game.stage.wait(400);
+  for (const name of way) game.tapOn(name);
+  game.stage.wait(500);
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(1000);
+  dialogs.topDialog()!.close(Dialog.CLOSE);
+  game.stage.wait(100);
+  expect([game.findAll<BaseDialog>(page), game.texts]).toEqual([[], expect.arrayContaining(['活动已结束'])]);
 });
 
 test('ten places are shown, also those that no legion holds', () => {

@@ -22,6 +22,8 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   private gearItems!: readonly FamilyActivityTaskItem[];
   private lines!: readonly Image[];
   private rewards!: UIGoodsListViewH;
+  /** For whoever has lost his legion. */
+  override isEventOver = () => FamilyActivityDataCenter.instance.activity_info === null;
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('familyActivity', 'tianxingBG.png');

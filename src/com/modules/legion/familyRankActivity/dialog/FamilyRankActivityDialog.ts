@@ -25,6 +25,7 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
   private marks!: readonly FamilyRankDayItemUI[];
   /** The kind of missions to begin with; 0 for the first that calls. */
   private wantedKind = 0;
+  override isEventOver = () => !FamilyRankActivityDataCenter.instance.isOfUse;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
