@@ -1,6 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Dialog } from '#engine/ui/Dialog';
+import { GrowDailyMissionDialog } from '#modules/campaign/growDailyMission/dialog/GrowDailyMissionDialog';
 import { GrowDailyMissionItem } from '#modules/campaign/growDailyMission/view/GrowDailyMissionItem';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { isLeading, pathsOf } from '#modules/gear/itemTips/obtainPaths';
@@ -48,7 +50,7 @@ test('a way to an item that is closed leaves the guide open, and one that only i
 test.each([
   ['装备锻造', '精炼石'],
   ['银币', '银币'],
-])('%s: the way into the daily copies leads to those that have it', (topic, item) => {
+])('%s: the way into the daily copies leads to those that have it, and back to the guide', (topic, item) => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_STRONG_DIALOG, { child_id: 2 });
   game.tapOn(topic);
@@ -56,6 +58,9 @@ test.each([
   game.tap(way.btnGo);
   expect(game.findAll(GrowDailyMissionItem)).not.toEqual([]);
   expect(game.itemCell(item)).toBeDefined();
+  game.findAll(GrowDailyMissionDialog)[0].close(Dialog.CLOSE);
+  game.stage.wait(500);
+  expect(game.texts).toContain(topic);
 });
 
 test('whoever asks for help on the field reads of his heroes first', () => {

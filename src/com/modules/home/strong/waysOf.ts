@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SystemAccess } from '#core/SystemAccess';
 import { followPath, iconOf, isLeading, pathsOf } from '#modules/gear/itemTips/obtainPaths';
 
@@ -32,6 +33,6 @@ function systemWay(entry: string): Way[] {
   if (!entry.includes('_')) return [{ name: entry, desc: '', go: null, icon: '' }];
   const [system = 0, page = 0] = entry.split('_').map(Number);
   const row = ConfigManager.getSysOpenLvConfig(system, page);
-  const go = () => SystemAccess.gotoSystemPanel(`${system}|${page}`);
+  const go = () => SystemAccess.gotoSystemPanel(`${system}|${page}`, ModuleCommand.CLOSE_STRONG_DIALOG);
   return row ? [{ name: row.systemName, desc: row.preview_desc, go, icon: iconOf(row) }] : [];
 }
