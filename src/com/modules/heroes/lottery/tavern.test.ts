@@ -6,9 +6,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { leadByLink } from '#core/leading';
 import { p_goods, p_kv, p_kv3 } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { rosterOf } from '#demo/world/heroes/heroes';
 import { welcome } from '#demo/world/heroes/joining';
 import { bagOf } from '#demo/world/items/items';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -34,6 +37,7 @@ import { LotteryHeroLockItem } from './view/LotteryHeroLockItem.ts';
 import { LotteryNationItem } from './view/LotteryNationItem.ts';
 import { LotteryPoolHeroItem } from './view/LotteryPoolHeroItem.ts';
 import { LotteryScoreView } from './view/LotteryScoreView.ts';
+import { LotterySubNationView } from './view/LotterySubNationView.ts';
 import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
 
 const demo = useDemoWorld();
@@ -72,6 +76,18 @@ test('the banner in the middle glows, however often the row has come round to it
     game.stage.wait(500);
     expect(glows().map(({ alpha }) => alpha)).toEqual([1]);
   }
+});
+
+test('whoever leaves where a link out of the tavern has led him to is back at the same recruitment', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.raise(ModuleCommand.REQUEST_LOTTERY_CHANGE_TAB, LotteryDataCenter.VIEW_TYPE_NATION);
+  SystemAccess.gotoSystemPanelById(PanelEventConstants.FRIEND, 0, ModuleCommand.CLOSE_LOTTERY_DIALOG);
+  game.stage.wait(800);
+  expect(game.findAll(LotteryDialog)).toHaveLength(0);
+  dialogs.topDialog()!.close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect(game.findAll(LotterySubNationView)).toHaveLength(1);
 });
 
 test('draws fill a box; a tap shows what is in it, and opens it when it is full', () => {

@@ -70,6 +70,10 @@ export class LotteryDialog extends LotteryDialogUI {
     this.row.show(this.tabs, this.placeOf(firstPage(param)));
   }
 
+  get pageParam(): LotteryParam {
+    return { child_id: this.tabs[this.row.current].childId };
+  }
+
   private placeOf(page: number): number {
     return Math.max(
       0,
