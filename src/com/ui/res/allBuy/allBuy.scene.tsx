@@ -6,6 +6,7 @@ import {
   ListArea,
   Page,
   PaperPanel,
+  PlainSheet,
   ProgressBar,
   RowGround,
   SectionTitle,
@@ -19,6 +20,7 @@ export const AllBuyDialog = (
     <SectionTitle text="集齐六份畅游礼包" centerX={0} top={410} />
     <ListArea name="goalBox" left={42} right={42} top={458} height={336} />
     <PaperPanel left={22} right={22} top={822} bottom={126} />
+    <PlainSheet left={34} right={34} top={834} height={308} />
     <SectionTitle text="集齐奖励" centerX={0} top={840} />
     <ProgressBar name="progressBox" width={600} height={22} centerX={0} top={894} />
     <ListArea name="giftBox" horizontal left={34} right={34} top={930} height={140} />

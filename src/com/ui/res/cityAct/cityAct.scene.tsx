@@ -147,11 +147,11 @@ export const CityActGameListView = (
       <Figure name="havenum" text="耐力" x={196} room={56} help="helpbtn_2" />
       <Figure name="getnum" text="今日已得" x={346} room={76} />
       <Label name="labMore" style="strong" color="good" text="获取耐力 ›" right={14} y={148} />
-      {/* On low screens only the tips of the hills would look out above the news. */}
+      {/* High screens show the land below the news: above them, only the tips of the hills would look out. */}
       <PlainSheet left={-4} right={-4} top={190} height={500} />
-      <ListArea name="missionBox" left={0} right={0} top={190} bottom={180} />
-      <NightPanel left={0} right={0} bottom={0} height={170} />
-      <Panel name="panel" left={18} right={18} bottom={14} height={142}>
+      <ListArea name="missionBox" left={0} right={0} top={190} height={422} />
+      <NightPanel left={0} right={0} top={622} height={170} />
+      <Panel name="panel" left={18} right={18} top={636} height={142}>
         <RichText name="logHtml" style="night" {...growing} width={604} leading={8} />
       </Panel>
     </Box>
