@@ -139,12 +139,12 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     this.countTxt.text = `剩余次数：${rest_times}/${all_times}`;
     this.allGlodTxt.text = String(GameValues.gold(fetched_sum));
     const price = GameValues.gold(cost);
-    const isPayable = price <= DataCenter.myGold;
+    const canAsk = rest_times > 0 && price <= DataCenter.myGold;
     this.consumeTxt.text = String(price);
     // Red words couldn't be read on the red ground.
-    this.zhaoCaiBtn.greyFor(this.consumeTxt, !isPayable);
+    this.zhaoCaiBtn.greyFor(this.consumeTxt, !canAsk);
     this.maxGlodTxt.text = String(GameValues.gold(max_fetch));
-    this.markButton(this.zhaoCaiBtn, rest_times > 0 && isPayable);
+    this.markButton(this.zhaoCaiBtn, canAsk);
     this.logs.array = [...FortuneCatDataCenter.instance.getLogs(FORTUNE_CAT)].sort((a, b) => b.log_time - a.log_time);
     countDown(this, this.tiemDesc, info.time, '活动结束时间：', DateUtil.TYPE_HMS_UNITS);
   }
