@@ -146,7 +146,7 @@ const rows: EffectRow[] = [
 
   ...[1, 2, 3, 4].map((nation) => bulwark(410 + nation, nation)),
   { ...great(41, 'stampede', 'horse', hits.pierce), delay: plainMs },
-  { ...great(42, 'stampede', 'horse', hits.pierce), delay: 60 },
+  great(42, 'stampede', 'horse', hits.pierce),
   { ...great(43, 'moonCut', 'sword', hits.cuts), ...onTarget },
   // A missile, as it flies to each enemy that he strikes
   { ...missile(44, 'crescent', 'sword', hits.cut), fly_speed: 1800 },
@@ -157,11 +157,11 @@ const rows: EffectRow[] = [
   great(49, 'thunderstorm', 'thunder', hits.storm, 240),
   // Great skills that only one hero has: see `ownGreats` in blows.ts
   { ...stand(52, 'roar', 'critical', hits.shield, 160), ...onUser, offsetX: 70, offsetY: -84 },
-  { ...great(53, 'moonCutGreen', 'sword', hits.cut), ...onTarget, delay: 60 },
+  { ...great(53, 'moonCutGreen', 'sword', hits.cut), ...onTarget },
   { ...stand(54, 'tiger', 'critical', hits.shield, 200), ...behindUser },
   { ...stand(55, 'halberds', 'block', hits.shield, 160), ...behindUser },
   { ...stand(56, 'father', 'strengthen', hits.shield, 200), ...behindUser, offsetX: -46, offsetY: -140 },
-  { ...great(57, 'stampedeRed', 'horse', hits.eye), delay: 60 },
+  great(57, 'stampedeRed', 'horse', hits.eye),
   { ...great(59, 'sevenRides', 'sword', hits.pierces), ...onTarget },
   great(58, 'woodenOx', 'footsteps', hits.cure, 200),
   great(50, 'warDrum', 'drum', hits.courage, 120),

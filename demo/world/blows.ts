@@ -30,7 +30,11 @@ export const counterMark = 10_001;
 
 // ---- skills ----
 
-const move = { stand: 0, run: 1, dash: 2 };
+/**
+ * Whoever runs stops before his target. The client could also let him dash on through it: from the back row that would
+ * take him out of the picture while one wants to see who has struck.
+ */
+const move = { stand: 0, run: 1 };
 
 /** How the screen shakes under a blow: hardly for light ones, sideways for a halberd, up and down for a hammer. */
 const shakes = { light: '60,1,2,1,0.9,1', firm: '90,1,3,4,0.9,1', wide: '130,1,8,2,0.9,1', heavy: '200,2,2,9,0.9,1' };
@@ -118,7 +122,7 @@ function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {
     case Career.Guard:
       return { effect_id: String(410 + nationOf(person)), combat_type: move.stand, action: 'block' };
     case Career.Charger:
-      return { effect_id: '42', combat_type: move.dash, shock: '260,2,7,3,0.9,1' };
+      return { effect_id: '42', combat_type: move.run, shock: '260,2,7,3,0.9,1' };
     case Career.Supporter:
       return { effect_id: '50', combat_type: move.stand, shock: '200,2,0,4,0.9,1' };
     case Career.Healer:
@@ -176,11 +180,8 @@ const plainSkills = arts.flatMap((art, index) => {
   ];
 });
 
-/**
- * Only heroes ride on through their enemies, and out of the picture. All other riders stop before those whom they strike,
- * so that one sees who has hit the back row.
- */
-const commonCharge = { effect_id: '41', combat_type: move.run, action: 'attack' };
+/** Only heroes leap up first. */
+const commonCharge = { effect_id: '41', action: 'attack' };
 
 const skills: Partial<tables.cfg_client_p6_skill>[] = [
   ...plainSkills,

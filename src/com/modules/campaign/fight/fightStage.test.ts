@@ -205,11 +205,13 @@ test('a blow on the back row falls between those before it: the nearer one keeps
 });
 
 test.each([
-  { rider: 101, struck: 5 },
-  { rider: 1, struck: 105 },
-])('rider $rider of common troops can be seen from head to tail while he strikes the back row', ({ rider, struck }) => {
+  { name: '黄巾枪骑', rider: 101, struck: 5 },
+  { name: '黄巾枪骑', rider: 1, struck: 105 },
+  { name: '华雄', rider: 101, struck: 5 },
+  { name: '关羽', rider: 1, struck: 105 },
+])('$name, number $rider, can be seen from head to tail while he strikes the back row', ({ name, rider, struck }) => {
   const { game, scene } = enter();
-  const rides = greatSkillOf(personNamed('黄巾枪骑'));
+  const rides = greatSkillOf(personNamed(name));
   const record = fightOf([round([[rider, [skill(rides, [hurt(struck, 10, 990)], { jump_actor_sn: struck })]]])]);
   const [turn] = record.turns;
   [turn.left_actors[1].actor_sn, turn.right_actors[1].actor_sn] = [5, 105];
