@@ -24,6 +24,8 @@ const keptScale = 0.72;
 const fighterDistance = 128;
 /** How wide a number may be while nobody beside him has one. */
 const roomAlone = 184;
+/** How high a number may be with all that stands below it: more would reach from his feet to his face. */
+const bodyHeight = 56;
 /** The size of one of many numbers that come at once: who is hit has to be seen behind them. */
 const manyScale = 0.76;
 
@@ -66,11 +68,6 @@ export class HurtLine extends VBox {
     return this.numbers.size > 0;
   }
 
-  /** What stands below the first number: what a shield has kept off, and words. */
-  get heightBelow(): number {
-    return this.height - this.first.height * this.first.scaleY;
-  }
-
   private get first(): Sprite {
     return this.children[0] as Sprite;
   }
@@ -98,9 +95,9 @@ export class HurtLine extends VBox {
     if (words.length > mostWords) words.shift()!.destroy();
   }
 
-  /** The scale at which the line doesn't reach over the numbers of neighbouring fighters. */
+  /** The scale at which the line reaches neither over the numbers of neighbouring fighters nor over his face. */
   get fittingScale(): number {
     const [largest, room] = this.isOneOfMany ? [manyScale, fighterDistance] : [1, roomAlone];
-    return Math.min(largest, room / Math.max(1, this.width));
+    return Math.min(largest, room / Math.max(1, this.width), bodyHeight / Math.max(1, this.height));
   }
 }

@@ -14,10 +14,8 @@ import { NumberFont, Word } from './fonts.ts';
 import { type Floating, HurtLine } from './HurtLine.ts';
 import { alone } from './turns.ts';
 
-/** How far over a fighter's feet his first number ends: below his face, which it reaches only as it fades. */
-const startY = 32;
-/** Words end here, over his feet: his face stays free, and so does the name of whoever stands below him. */
-const wordsY = 28;
+/** How far over a fighter's feet his numbers and words begin to rise: they have faded before they reach his face. */
+const startY = 14;
 const zOrder = 9998;
 const popMs = 100;
 const popScale = 1.3;
@@ -126,7 +124,7 @@ export class HurtManager {
     const outwards = role.camp === Camp.Left ? -1 : 1;
     Tween.clearAll(line);
     line.alpha = 1;
-    this.place(line, role.x, role.y - (line.hasNumbers ? Math.max(wordsY, startY - line.heightBelow) : wordsY));
+    this.place(line, role.x, role.y - startY);
     // Its letters may still be on their way, and the ground may shake.
     const onUpdate = () => this.place(line, line.x, line.y);
     Tween.to(line, { scaleX: large, scaleY: large }, pop, { ease: ease.strongIn, onUpdate });

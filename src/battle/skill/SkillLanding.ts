@@ -3,7 +3,7 @@ import type { cfg_client_p6_effect } from '#core/config/tables/battle';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Camp } from '../actors.ts';
-import { turnsOf } from '../hurt/turns.ts';
+import { alone, atOnce, crowd, turnsOf } from '../hurt/turns.ts';
 import { BuffTime, HurtType, type p_fight_hurt, type p_skill_buff } from '../recordMessages.ts';
 import { HurtFly, type RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
@@ -27,6 +27,8 @@ interface Impact {
   /** Several parts split every hurt among them. */
   parts: readonly HitPart[];
   fly: number;
+  /** It is one of many that a skill has sent out, each to its own target. */
+  isOneOfMany?: boolean;
 }
 
 /** Shows what skills do when they reach their targets: numbers, blows, protectors, buffs. */
@@ -75,6 +77,7 @@ export class SkillLanding {
   showHurts(hurts: readonly p_fight_hurt[], impact: Impact): void {
     const protectors = new Set<number>();
     const turnOf = turnsOf(hurts.map(({ dest_actor_sn }) => dest_actor_sn));
+    const firstTurn = impact.isOneOfMany ? atOnce : alone;
     for (const hurt of hurts) {
       const target = this.scene.findRole(hurt.dest_actor_sn);
       if (!target) continue;
@@ -83,7 +86,7 @@ export class SkillLanding {
       // Who leaps aside isn't hit.
       if (impact.effect && hurt.hurt_type !== HurtType.Dodge) target.showHit(impact.effect, impact.facing);
       target.ToHurt(hurt, impact.delay, impact.fly);
-      this.showNumbers(hurt, target, impact, turnOf(hurt.dest_actor_sn));
+      this.showNumbers(hurt, target, impact, Math.max(firstTurn, turnOf(hurt.dest_actor_sn)));
     }
     if (impact.attacker > 0 && impact.parts.length > 1) showCombos(this.scene, hurts, impact);
   }
@@ -148,6 +151,7 @@ function impactOf(cast: SkillAttackVo, hitEffectId: number): Impact {
     delay: effect ? firstDelayHarm(hitEffectId) + effect.delay : 0,
     parts: hitParts((effect ?? lastEffect)?.delay_harm ?? ''),
     fly: effect?.fly_type || HurtFly.X,
+    isOneOfMany: cast.otherTargetInfo.length >= crowd,
   };
 }
 

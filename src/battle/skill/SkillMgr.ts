@@ -72,5 +72,5 @@ function partFor(target: RoleBase, cast: SkillAttackVo): SkillAttackVo {
       return actor_list.length > 0 ? new p_skill_buff({ ...buff, actor_list }) : [];
     }),
   });
-  return cast.with({ targetInfo: target, otherTargetInfo: [], stepSkill });
+  return cast.with({ targetInfo: target, stepSkill });
 }

@@ -11,7 +11,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { personNamed } from '#demo/content/people';
-import { Buff, greatSkillOf } from '#demo/world/blows';
+import { attackOf, Buff, greatSkillOf } from '#demo/world/blows';
 import { others } from '#demo/world/others';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
@@ -109,14 +109,14 @@ test('names step back for the numbers of a blow on many, and come back after it'
 test('numbers of a blow on many come one after the other, smaller and without words', () => {
   const { game } = enter();
   const critical = { params: [HurtMark.Critical] };
-  const record = (actors: number[]) => {
+  const record = (actors: number[], by: number) => {
     const fight = fightOf([
       round([
         [
           1,
           [
             skill(
-              1,
+              by,
               actors.map((actor) => hurt(actor, 10, 990, critical)),
             ),
           ],
@@ -127,8 +127,8 @@ test('numbers of a blow on many come one after the other, smaller and without wo
     fight.turns[0].right_actors = [101, 102, 103].map(fighter);
     return fight;
   };
-  const shown = (actors: number[]) => {
-    game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record(actors)]);
+  const shown = (actors: number[], by = 1) => {
+    game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record(actors, by)]);
     game.stage.waitUntil(() => game.findAll(HurtLine).length > 0);
     const first = game.findAll(HurtLine).length;
     game.stage.wait(250);
@@ -140,6 +140,8 @@ test('numbers of a blow on many come one after the other, smaller and without wo
   const many = shown([101, 102, 103]);
   expect([few.words, many.first, many.all, many.words]).toEqual([1, 1, 3, 0]);
   expect(many.scale).toBeLessThan(few.scale);
+  const flown = shown([101, 102, 103], attackOf(personNamed('司马懿')));
+  expect([flown.words, flown.scale]).toEqual([0, many.scale]);
 });
 
 test('states stand beside a fighter’s life, towards the enemy, and his level behind it', () => {
