@@ -63,12 +63,13 @@ export class SymbolDialog extends SymbolDialogUI {
     this.wantedKind = param?.grandchildId ?? 0;
     symbols().selectKindId = 0;
     this.selectWanted();
-    this.tabs.selectedIndex = param?.child_id ?? KEY_SYMBOL_STAGE;
+    this.tabs.selectedIndex = param?.child_id || this.tabs.callingIndex;
     this.Refresh();
   }
 
   private selectWanted(): void {
-    const [first] = symbols().weapons;
+    const { weapons } = symbols();
+    const first = weapons.find(({ kind_id }) => symbols().isWaiting(kind_id)) ?? weapons[0];
     if (first) this.select(first.kind_id);
     if (this.wantedKind > 0) this.select(this.wantedKind);
   }

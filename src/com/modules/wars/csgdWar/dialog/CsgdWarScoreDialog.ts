@@ -54,7 +54,7 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
       isOpen(systemTab(panelEvent, CSGD_WAR_SCORE_FAMILY, '军团奖励', { redId: RED_SCORE_FAMILY })),
       isOpen(systemTab(panelEvent, CSGD_WAR_SCORE_SOLO, '个人奖励', { redId: RED_SCORE_SOLO })),
     ];
-    this.tabs.selectedIndex = linked ? 1 : 0;
+    this.tabs.selectedIndex = linked ? 1 : this.tabs.callingIndex;
   }
 
   private choose({ childId }: UITabData): void {
