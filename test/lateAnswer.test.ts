@@ -11,15 +11,12 @@ import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { barsIn, screenBefore, Whereabouts } from './players/Whereabouts.ts';
 import { type Control, controlsOf } from './screens/controls.ts';
-import { openDialogs, type Page, PageOpener, playersPages, textsOf } from './screens/openPages.ts';
+import { openDialogs, type Page, PageOpener, somePages, textsOf } from './screens/openPages.ts';
 import { pageTurner } from './screens/tabPages.ts';
 
 const demo = useDemoWorld();
 
-/** All dialogs take minutes: some stand for the others, unless LATE names them. LATE=. is all of them, LATE=Shop those of shops. */
-const { LATE } = process.env;
-const isWanted = (name: string, place: number) => (LATE ? new RegExp(LATE).test(name) : place % 40 === 0);
-const pages = playersPages().filter(({ name }, place) => isWanted(name, place));
+const pages = somePages(0.03);
 
 /** Answers that may do something to a player who has turned to something else, and why. */
 const rightful: readonly (readonly [what: RegExp, why: string])[] = [

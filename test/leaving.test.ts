@@ -14,11 +14,11 @@ import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { byClick, click, question, Worker } from './players/Worker.ts';
 import { pathAt } from './screens/answering.ts';
-import { type Page, playersPages, todaysPages } from './screens/openPages.ts';
+import { type Page, playersPages, somePages } from './screens/openPages.ts';
 
 const demo = useDemoWorld();
 const dialogPages = playersPages();
-const searched = todaysPages(0.1);
+const searched = somePages(0.1);
 
 /** Whoever leaves these has nothing left to do with what he has put together, and why. */
 const momentary: Readonly<Record<string, string>> = {

@@ -13,10 +13,10 @@ import { described } from './fakes/fakeServer.ts';
 import { Worker } from './players/Worker.ts';
 import { type Control, controlsOf } from './screens/controls.ts';
 import { lackOf, lookOf } from './screens/looks.ts';
-import { openDialogs, type Page, PageOpener, playersPages, todaysPages } from './screens/openPages.ts';
+import { openDialogs, type Page, PageOpener, playersPages, somePages } from './screens/openPages.ts';
 
 const demo = useDemoWorld();
-const pages = todaysPages(0.1);
+const pages = somePages(0.1);
 const allPages = playersPages();
 
 const looksNow = () => openDialogs().map((screen) => [screen, lookOf(screen)] as const);

@@ -9,12 +9,12 @@ import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { answeringIn, pathAt } from './screens/answering.ts';
 import { lackOf, lookOf } from './screens/looks.ts';
-import { openDialogs, PageOpener, todaysPages } from './screens/openPages.ts';
+import { openDialogs, PageOpener, somePages } from './screens/openPages.ts';
 import { visibleIn } from './screens/visible.ts';
 import type { Change } from './walk/Onlooker.ts';
 
 const demo = useDemoWorld();
-const pages = todaysPages(0.25);
+const pages = somePages(0.25);
 
 /** Their choice ends with some news, and why. */
 const givenUp: Readonly<Record<string, string>> = {

@@ -14,12 +14,12 @@ import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { described } from './fakes/fakeServer.ts';
 import { type Control, controlsOf } from './screens/controls.ts';
-import { type Page, PageOpener, todaysPages } from './screens/openPages.ts';
+import { type Page, PageOpener, somePages } from './screens/openPages.ts';
 import { textsIn } from './screens/visible.ts';
 
 const demo = useDemoWorld();
 
-const pages = todaysPages(0.1);
+const pages = somePages(0.1);
 
 const presses = 7;
 const framesBetween = 10;

@@ -106,10 +106,13 @@ export const dialogPages = (wing?: string): Page[] =>
 /** Without the tools of those who make the game: they break things on purpose, and open whatever is asked for. */
 export const playersPages = (wing?: string) => dialogPages(wing).filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
 
-/** All pages would take minutes: each day others are tried, unless FINGERS=all. */
-export function todaysPages(share: number): Page[] {
-  const chance = randomFrom(Math.floor(Date.now() / 86_400_000));
-  return playersPages().filter(() => process.env.FINGERS === 'all' || chance() < share);
+/**
+ * For tests that would take minutes with all screens: some stand for the others, always the same. With `SCREEN=Bag` before the
+ * test it tries those instead, and all with `SCREEN=` alone.
+ */
+export function somePages(share: number): Page[] {
+  const chance = randomFrom(1);
+  return playersPages().filter(() => process.env.SCREEN !== undefined || chance() < share);
 }
 
 /** What can be read on some dialogs, without times that run. */
