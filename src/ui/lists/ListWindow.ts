@@ -17,6 +17,8 @@ const overhang = { beside: 30, atEnds: 10 };
 
 /** If less than this of the next line is in view, the list ends before that line. */
 const slimmest = 40;
+/** How far red points stick out of cells above them. */
+const markHeight = 8;
 /** How much of the last cell is cut off in a strip that goes on, so that players see that they can scroll. */
 const cutOff = 36;
 
@@ -316,6 +318,14 @@ export abstract class ListWindow extends ListLayout {
     return isVertical && nextLine <= sliver ? Math.min(itemOffset.y, sliver - nextLine) : itemOffset.y;
   }
 
+  /** How much of the gap at the end of the window is hidden, as red points of the next line would look out there. */
+  private get marksBelow(): number {
+    const { gridSize, isVertical, isWheel, lineSize, padding, viewport, way } = this;
+    if (!isVertical || isWheel) return 0;
+    const shown = (way + viewport - padding.top) % lineSize || lineSize;
+    return Math.max(0, shown - lineSize + Math.min(markHeight, (lineSize - gridSize.height) / 2));
+  }
+
   private showWindow(): void {
     const { _content: content } = this;
     // The gaps between the cells take the pointer as well if the list can be dragged.
@@ -328,7 +338,9 @@ export abstract class ListWindow extends ListLayout {
     const { list, _content: content, isVertical, itemOffset, sliver, way, window } = this;
     const left = (isVertical ? 0 : way) - itemOffset.x;
     const top = (isVertical ? way : 0) - itemOffset.y;
-    if (this.isScroller) return window.setTo(left, top, list.width - content.x, list.height - content.y - sliver);
+    if (this.isScroller) {
+      return window.setTo(left, top, list.width - content.x, list.height - content.y - sliver - this.marksBelow);
+    }
     if (!this.isCut) return null;
     const { width, height } = this.page;
     return window.setTo(left, top, width + 2 * itemOffset.x, itemOffset.y + height - sliver + this.below);

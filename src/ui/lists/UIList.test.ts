@@ -326,6 +326,18 @@ test.for([
   expect(bar.max).toBe(1000 - seen);
 });
 
+test('red points of a hidden line don’t look out above it, and the last line is whole', () => {
+  box.height = 250;
+  const list = wordList();
+  list.SetSpace(0, 20);
+  list.array = words(40);
+  play.frame();
+  expect(list.content.scrollRect?.height).toBe(232);
+  bar.value = bar.max;
+  play.frame();
+  expect(list.content.scrollRect?.bottom).toBeGreaterThanOrEqual(10 * 120 - 20);
+});
+
 test('a picker wheel rests on whole lines', () => {
   box.size(100, 500);
   const list = UIList.SetUIList(null, box, WordCell);
