@@ -17,7 +17,7 @@ const overhang = { beside: 30, atEnds: 10 };
 
 /** If less than this of the next line is in view, the list ends before that line. */
 const slimmest = 40;
-/** How far red points stick out of cells above them. */
+/** How far red points stick out above their cells. */
 const markHeight = 8;
 /** How much of the last cell is cut off in a strip that goes on, so that players see that they can scroll. */
 const cutOff = 36;
