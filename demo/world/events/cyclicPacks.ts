@@ -1,6 +1,9 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
+import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
@@ -97,4 +100,14 @@ export const cyclicPacks = feature()
       item_name: `{0}${name}`,
       reward_1: cellOf(goods[0]),
     })),
-  );
+  )
+  .opensWith(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, () => ({ shop_id: KEY_WELFARE_WEEK, item: samplePack() }));
+
+function samplePack(): PaymentItemVO {
+  const { id: item_id, price, limit, goods } = packs.find(({ name }) => name === '精炼石')!;
+  const [[type_id, num]] = goods;
+  const item_list = [new p_item({ type_id, num })];
+  const { YUAN: price_type } = PaymentItemVO;
+  const pack = new p_payment_shop_item({ item_id, price_type, price, max_buy_num: limit, item_list });
+  return PaymentItemVO.newInstance(pack, KEY_WELFARE_WEEK);
+}

@@ -166,6 +166,7 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     const { instance: travel } = TravelDataCenter;
     travel.mission_type = this.mission.mission_type;
     travel.m_travel_accept_tos(heroIds, this.mission.mission_type);
-    closeWhenDone(this, SocketCommand.TRAVEL_ACCEPT, undefined, () => heroIds.every((id) => travel.isTravelHero(id)));
+    const isOnWay = () => heroIds.length > 0 && heroIds.every((id) => travel.isTravelHero(id));
+    closeWhenDone(this, SocketCommand.TRAVEL_ACCEPT, undefined, isOnWay);
   }
 }
