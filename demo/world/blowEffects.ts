@@ -116,7 +116,7 @@ const threefold = { delay_harm: '{0,25}|{150,30}|{190,45}', time_out: 700 };
 export const weight = { critical: 100, last: 200 };
 
 const missiles = [
-  { ...missile(21, 'arrow', varied('arrow'), hits.arrow), fly_speed: 1800 },
+  { ...missile(21, 'arrow', varied('arrow'), hits.arrow), bezier: 260, fly_speed: 1800 },
   missile(22, 'blade', varied('swing'), hits.cut),
   missile(23, 'soul', varied('swing'), hits.written),
   missile(24, 'petal', varied('wind'), hits.petals),
