@@ -46,6 +46,22 @@ test.each(presses)(
   },
 );
 
+test('on a slow line, whoever is back sees what a lost draw has brought when his bag has come', () => {
+  const game = demo.enter();
+  game.raise(command.OPEN_LOTTERY_DIALOG);
+  game.server.delayMs = 1000;
+  game.tapOn('招募10次');
+  game.server.delayMs = 0;
+  game.server.answersHeartbeat = false;
+  game.cutLine();
+  game.stage.wait(200);
+  game.server.push(...game.greetings);
+  game.server.answersHeartbeat = true;
+  game.stage.wait(2000);
+  expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
+  expect(game.texts).not.toContain(maybeLost);
+});
+
 test.each([
   ['was under way', 1000],
   ['had come', 0],
@@ -58,7 +74,7 @@ test.each([
   game.stage.wait(200);
   for (let cut = 0; cut < 2; cut++) {
     game.cutLine(game.greetings);
-    game.stage.wait(1000);
+    game.stage.wait(1000 + delayMs);
     expect(game.findAll(CommonRewardDialog)).toHaveLength(1 - cut);
     game.closeDialogs();
   }

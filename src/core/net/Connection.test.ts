@@ -563,6 +563,8 @@ describe('what a player asks for on a lost line', () => {
     press(purchase);
     server.cut();
     comeBack();
+    // So long he waits for a server that doesn't answer.
+    wait(3000);
     // Nothing has shown yet that the choices have arrived.
     expect(told).toEqual(['网络不给力，恢复后自动生效', '网络不给力，刚才的操作可能未生效']);
   });

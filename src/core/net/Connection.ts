@@ -31,7 +31,7 @@ const MAX_SERIAL = 28672;
 const LOGIN_PATIENCE_MS = 30_000;
 /** How long the server goes on telling what it has, at most, when the role has come. */
 const TELLING_MS = 500;
-/** For so long, at most, the player waits for what the answers to open screens tell of his lost press. */
+/** For so long, at most, the player waits for what the server tells of his lost press. */
 const ANSWERING_MS = 3000;
 /** After so long, the player learns that what he has set waits for a better line. */
 const HEARING_MS = 3000;
@@ -244,14 +244,18 @@ export class Connection extends Reconnection implements SocketListener {
     if (hooks.connection.waiting.release()) askToTryAgain();
     for (const message of this.unheard.takeChosen()) this.sendMessage(message, false);
     this.backAt = engine.clock.now();
+    engine.timer.frameOnce(1, this.netManager, this.netManager.beat);
     engine.timer.once(TELLING_MS, this, this.settleLost);
   }
 
-  /** Answers come in their order: with that to a later heartbeat, all that screens have asked for anew has come. */
+  /**
+   * Answers come in their order: with that to a later heartbeat, the player's bag has come, and all that screens have asked
+   * for anew. On a slow line that takes its time, and what a lost press has brought would look as if it were nothing.
+   */
   private settleLost(): void {
     const isAnswered = this.netManager.answeredUntil > this.backAt;
     const isTooLate = engine.clock.now() >= this.backAt + ANSWERING_MS;
-    if (!this.unheard.isWaitingForState || isAnswered || isTooLate) this.unheard.settleLost();
+    if (isAnswered || isTooLate) this.unheard.settleLost();
     else engine.timer.once(TELLING_MS, this, this.settleLost);
   }
 

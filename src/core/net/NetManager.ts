@@ -103,12 +103,18 @@ export class NetManager {
 
     this.measureFrameRate(passed);
     this.lastHeartbeatTime = now;
+    this.beat();
+    this.warnOfPoorNetwork(now);
+    this.watchSilence(now, passed);
+  }
+
+  /** Its answer comes after all that the server is telling now. */
+  beat(): void {
+    const now = engine.clock.now();
     this.heartRecord.set(this.heartbitcount, now);
     this.connection.sendMessage(new m_system_heartbeat_tos({ time: this.heartbitcount }));
     this.countSilence(now);
     this.heartbitcount = this.heartbitcount >= maxCounter ? 0 : this.heartbitcount + 1;
-    this.warnOfPoorNetwork(now);
-    this.watchSilence(now, passed);
   }
 
   /** When the last answered heartbeat went out. */

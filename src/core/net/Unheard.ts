@@ -121,11 +121,6 @@ export class Unheard {
     this.lostWaiters = [...this.lostWaiters, { onHeard: () => {}, onLost, isSeenDone }];
   }
 
-  /** Whether the state that screens ask for anew may still tell somebody that it was done. */
-  get isWaitingForState(): boolean {
-    return this.lostWaiters.some(({ isSeenDone }) => isSeenDone?.() === false);
-  }
-
   /** The line is alive: what went out before has arrived, too. */
   fulfil(): void {
     const { waiters } = this;
