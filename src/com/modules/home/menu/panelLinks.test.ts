@@ -27,6 +27,8 @@ import { LotterySubNationView } from '#modules/heroes/lottery/view/LotterySubNat
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
+import { LookTab } from '#modules/people/role/looks';
+import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { DailyMissionDialog } from '#modules/rewards/dailyMission/DailyMissionDialog';
 import { BannerShopDataCenter } from '#modules/shop/bannerShop/BannerShopDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
@@ -232,6 +234,17 @@ test('whoever leaves what a line of the chat has led him to is back at its chann
   seenDialogs().at(-1)!.close(Dialog.CLOSE);
   game.stage.wait(800);
   expect(game.findAll(ChatDialog).map(({ pageParam }) => pageParam)).toEqual([ChatDataCenter.SYSTEM]);
+});
+
+test('whoever leaves the duels that bring a frame is back at the frames, not at the hub of the contests', () => {
+  vi.spyOn(RoleDataCenter.instance, 'getIsActive').mockReturnValue(false);
+  game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, LookTab.HeadFrame);
+  game.tapOn('天下无双');
+  game.tapOn('前往获取');
+  expect(seenDialogs().at(-1)!.name).toBe('RandomPvPDialog');
+  seenDialogs().at(-1)!.close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect(seenDialogs().at(-1)!.name).toBe('RoleHeadDialog');
 });
 
 test('the tavern opens at the recruitment that calls', () => {

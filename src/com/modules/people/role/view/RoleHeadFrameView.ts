@@ -58,7 +58,7 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
     const { chosen } = this;
     if (!chosen) return;
     if (hasLook(chosen)) wear(chosen);
-    else if (isTrophy(chosen)) SystemAccess.gotoSystemPanelById(PanelEventConstants.RANDOM_PVP);
+    else if (isTrophy(chosen)) SystemAccess.followLink(String(PanelEventConstants.RANDOM_PVP));
     else this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG);
   }
 }
