@@ -271,6 +271,11 @@ test('before legions can attack, a team is offered to defend a city against thos
   opening.mockImplementation((_, part) => part !== WarDataCenter.TYPE_CITY_WAR);
   WarDataCenter.instance.m_wars_team_info_tos_req(national);
   game.stage.wait(200);
+  // Teams that have just come back to life are free, too.
+  const revived = WarDataCenter.instance.my_teams.map(
+    (team) => new p_war_my_team({ ...team, status: WarCodes.WAR_TEAM_STATUS_REVIV }),
+  );
+  game.server.answer(m_wars_team_info_tos, () => new m_wars_team_info_toc({ war_type: national, my_teams: revived }));
   game.server.answer(m_war_fight_help_tos, () => undefined);
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
   // While the list is loading, nobody is told that there are no fights.

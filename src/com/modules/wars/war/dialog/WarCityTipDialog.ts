@@ -15,6 +15,7 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { hintAtHosting, runDots, showHosting } from '../../wars/hostingHint.ts';
 import { askForFirstTeam } from '../../wars/teamOrders.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
+import { freeStates } from '../../wars/WarTeams.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { FightNews, fightChoices } from '../FightNews.ts';
 import { loadLandSoon } from '../loadLandSoon.ts';
@@ -24,7 +25,7 @@ import { isOver, WarFightHelpVO } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc } from '../warMessages.ts';
 
 const { WAR_ENEMY_ATTACK } = PanelEventConstants;
-const { TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarCodes;
+const { TYPE_DEFEND } = WarCodes;
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
 
 /** The cities where the player's legion attacks or is attacked, and its orders. */
@@ -111,7 +112,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     const war = WarDataCenter.instance;
     const targets = this.entries.filter(({ side }) => side === TYPE_DEFEND);
     const target = ArrayUtil.anyOf(targets);
-    const team = war.my_teams.find(({ status }) => status === WAR_TEAM_STATUS_IDLE);
+    const team = war.my_teams.find(({ status }) => freeStates.includes(status));
     if (!target) TipsUtil.showTips('没有可参与的城战');
     else if (war.my_teams.length === 0) askForFirstTeam(GameConst.MATCH_TYPE_WAR);
     else if (!team) TipsUtil.showTips('没有可派遣的部队');
