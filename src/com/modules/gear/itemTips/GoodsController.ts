@@ -6,6 +6,7 @@ import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { openFrom, wayBackFromPopUp } from '#core/wayBack';
 import { engine } from '#engine/Engine';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
@@ -137,8 +138,9 @@ export class GoodsController extends BaseController {
     new GoodsBoxPreviewDialog().open(false, param);
   }
 
+  /** Leads to where an item is used, and from there back to where the player has it. */
   private followLink({ item }: GoodsVO): void {
-    if (item.link.length > 1) SystemAccess.gotoSystemPanel(item.link);
+    if (item.link.length > 1) openFrom(wayBackFromPopUp(), () => SystemAccess.gotoSystemPanel(item.link));
   }
 
   // ---- using, selling, composing ----

@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -25,6 +26,7 @@ import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { LotterySubNationView } from '#modules/heroes/lottery/view/LotterySubNationView';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
 import { LookTab } from '#modules/people/role/looks';
@@ -245,6 +247,24 @@ test('whoever leaves the duels that bring a frame is back at the frames, not at 
   seenDialogs().at(-1)!.close(Dialog.CLOSE);
   game.stage.wait(800);
   expect(seenDialogs().at(-1)!.name).toBe('RoleHeadDialog');
+});
+
+test('whoever leaves where an item of his bag is used is back at the bag', () => {
+  const { ARENA_COMMON, TRIAL } = PanelEventConstants;
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_BAG);
+  for (const [place, name] of [
+    [ARENA_COMMON, 'ArenaDialog'],
+    [TRIAL, 'TrialDialog'],
+  ] as const) {
+    const goods = GoodsVO.GetVoByTypeId(ItemConst.TREASURE_COMMON);
+    goods.item = Object.assign(Object.create(goods.item), { link: String(place) });
+    game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods, isShowBtn: true });
+    game.tapOn('前往使用');
+    expect(seenDialogs().at(-1)!.name).toBe(name);
+    seenDialogs().at(-1)!.close(Dialog.CLOSE);
+    game.stage.wait(800);
+    expect(seenDialogs().at(-1)!.name).toBe('BagDialog');
+  }
 });
 
 test('the tavern opens at the recruitment that calls', () => {
