@@ -216,13 +216,17 @@ export class BaseController {
     const dialog = this.keep(type, new Dialog(...values));
     dialog.wayBack = takeWayBack();
     dialog.wayHere = () => {
-      const { wayBack: from, pageParam } = dialog;
+      const { wayBack: from, pageParam, chosenTab } = dialog;
       const page = pageParam === undefined ? values : [pageParam];
       return () => {
         if (dialog.isEventOver?.()) {
           hooks.tips.showTips('活动已结束');
           from?.();
-        } else openFrom(from, () => this.baseOpenDialog(type, isModal, ...page));
+          return;
+        }
+        openFrom(from, () => this.baseOpenDialog(type, isModal, ...page));
+        const again = this.openDialogs.get(type);
+        if (again && pageParam === undefined) again.chosenTab = chosenTab;
       };
     };
     dialog.open(false, param, isModal);

@@ -44,6 +44,8 @@ export interface GameDialog extends Dialog {
   wayHere?: () => () => void;
   /** What it would have to be opened with to show the page that the player sees, if not the same as it was. */
   readonly pageParam?: unknown;
+  /** The tab that the player sees: one who comes back finds it again, unless `pageParam` names the page. */
+  chosenTab?: number | undefined;
   open(closeOther?: boolean, param?: unknown, isModal?: boolean, isAwaited?: boolean): void;
   /** Runs at each opening, with what the open event carries. */
   onOpen(param?: unknown): void;

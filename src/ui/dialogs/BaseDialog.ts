@@ -23,6 +23,7 @@ import { endMusicOf, playClosingMusic, playOpeningMusic, soundFight } from '../s
 import { GameSoundManager } from '../sound/GameSoundManager.ts';
 import { MusicUtil } from '../sound/MusicUtil.ts';
 import { MenuEventVO } from '../tabs/MenuEventVO.ts';
+import type { UITab } from '../tabs/UITab.ts';
 import { UIUtil } from '../UIUtil.ts';
 import { type Kind, mayComeUp } from './comingUp/kinds.ts';
 import { isResult, isResultOpen } from './comingUp/results.ts';
@@ -83,6 +84,10 @@ export class BaseDialog extends PlacedDialog {
   isGoing = false;
   /** Whether the event that it belongs to has ended. */
   isEventOver?: () => boolean;
+  /** The tabs of its pages. */
+  pageTabs: UITab | null = null;
+  /** The tab that somebody who comes back will see as soon as it is open. */
+  private wantedTab: number | undefined;
   private readonly arrival = new DialogArrival(this);
 
   constructor(param: unknown = null) {
@@ -180,6 +185,7 @@ export class BaseDialog extends PlacedDialog {
     openAsking(this, () => drawReading(this, draw));
     // It may have found that there is nothing to show.
     if (this.destroyed) return;
+    this.chosenTab = this.wantedTab;
     if (GlobalConfig.isYeGame) addWideDecorations(this);
     if (isFirst) this.callLater(() => this.arrival.comeIntoSight());
     DialogBackManager.instance.addPanel(this);
@@ -187,6 +193,18 @@ export class BaseDialog extends PlacedDialog {
     this.updateDialog();
     this.callLater(this.checkGuide);
     this.callLater(this.firstOpenGuide);
+  }
+
+  get chosenTab(): number | undefined {
+    return this.pageTabs?.selectData.childId;
+  }
+
+  /** Bars on which nothing is chosen yet are rows of buttons: none of them is pressed. */
+  set chosenTab(id: number | undefined) {
+    const { pageTabs: bar } = this;
+    this.wantedTab = this.isfirstTime ? id : undefined;
+    if (id === undefined || !bar || bar.selectedIndex < 0 || id === this.chosenTab) return;
+    bar.selectedIndex = bar.getIdToIndex(id);
   }
 
   private openFirst(): void {

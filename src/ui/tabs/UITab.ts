@@ -71,6 +71,7 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     bar.subViewParent = subViewParent ?? caller;
     bar.InitInfo(bar, list, itemRender, bar.OnSelectTab, isSelectOne);
     UITab.bars.set(list, bar as UITab);
+    if (caller instanceof BaseDialog) caller.pageTabs ??= bar as UITab;
     return bar;
   }
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { wayTo } from '#demo/world/items/ways';
 import { Dialog } from '#engine/ui/Dialog';
@@ -12,6 +13,8 @@ import { openInfo } from '#modules/heroes/hero/heroScreens.fixture';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { MasterDialog } from '../master/dialog/MasterDialog.ts';
+import { MasterWeaponItem } from '../master/view/MasterWeaponItem.ts';
 import { followPath, pathsOf } from './obtainPaths.ts';
 
 const demo = useDemoWorld();
@@ -47,4 +50,29 @@ test.each([
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_BAG);
   lookForItem(game, isFighting);
   expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(BagDialog);
+});
+
+test('he is also back at the tab on which he left, and at the same weapon', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.opensAtOnce = false;
+  const look = (open: EventName, tab: string) => {
+    game.raise(open, null);
+    game.stage.wait(500);
+    game.tapOn(tab);
+  };
+  const tabInFront = () => BaseDialog.getTopShowDialog()!.pageTabs!.selectData.name;
+
+  look(ModuleCommand.OPEN_MASTER_EQUIP_DIALOG, '强 化');
+  lookForItem(game, true);
+  expect(tabInFront()).toBe('强 化');
+  game.closeDialogs();
+
+  look(ModuleCommand.OPEN_MAIN_ROLE_DIALOG, '升 星');
+  game.stage.wait(500);
+  const weapon = game.findAll(MasterWeaponItem)[2];
+  game.tap(weapon);
+  const { type_id: type } = weapon.data!;
+  lookForItem(game, true);
+  expect([tabInFront(), game.findAll(MasterDialog)[0].pageParam.weapon]).toEqual(['升 星', type]);
 });

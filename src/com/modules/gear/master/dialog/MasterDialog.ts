@@ -20,6 +20,11 @@ import { MasterWeaponSkillView2 } from '../view/MasterWeaponSkillView2.ts';
 
 const { TAB_SUM, TAB_SHENBIN, TAB_KARMA, TAB_FORGE } = MasterDataCenter;
 
+interface WeaponPage extends Partial<PanelLink> {
+  /** The type of the weapon to begin with. Links name none: then it is one that calls. */
+  readonly weapon?: number;
+}
+
 /** The lord and his divine weapons: what they give him, and everything that makes them better. */
 export class MasterDialog extends MasterDialogUI {
   private tabs!: UITab<TabPageWItem>;
@@ -56,14 +61,18 @@ export class MasterDialog extends MasterDialogUI {
     this.Refresh();
   }
 
-  override onOpen({ child_id = TAB_SUM }: Partial<PanelLink>): void {
+  override onOpen({ child_id = TAB_SUM, weapon }: WeaponPage): void {
     forgeChoice.selectStoneId = 0;
     MasterDataCenter.instance.m_sweapon_info_tos_req();
-    const calling = MasterDataCenter.instance.allWeapons.findIndex(({ type_id }) =>
-      MasterDataCenter.instance.isCalling(type_id, child_id),
+    const wanted = MasterDataCenter.instance.allWeapons.findIndex(({ type_id }) =>
+      weapon ? type_id === weapon : MasterDataCenter.instance.isCalling(type_id, child_id),
     );
-    if (calling >= 0) this.weapons.selectedIndex = calling;
+    if (wanted >= 0) this.weapons.selectedIndex = wanted;
     this.openTab(child_id);
+  }
+
+  get pageParam(): WeaponPage {
+    return { child_id: this.tabs.selectData.childId, weapon: this.chosen?.type_id };
   }
 
   private openTab(id: number): void {

@@ -88,6 +88,10 @@ export class RideDialog extends RideDialogUI {
     this.openTab(type);
   }
 
+  get pageParam(): RideParam {
+    return { goods: this.ride ?? undefined, type: this.tabs.selectData.childId, isShowTips: this.isFromTip };
+  }
+
   protected override OnClickCloseBtn(): void {
     super.OnClickCloseBtn();
     if (this.isFromTip && this.ride) TipsUtil.ShowGoodsVoToTips(this.ride, true, true);

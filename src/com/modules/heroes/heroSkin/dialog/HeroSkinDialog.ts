@@ -68,6 +68,10 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
     this.showHero();
   }
 
+  get pageParam(): number {
+    return this.heroType;
+  }
+
   // ---- heroes ----
 
   private get hero(): p_hero | null {

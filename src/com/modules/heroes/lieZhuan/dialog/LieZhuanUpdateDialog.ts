@@ -55,6 +55,10 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.Refresh();
   }
 
+  get pageParam(): LieZhuanVo | null {
+    return this.group;
+  }
+
   /**
    * Leads back to the list of all groups. If it is still open it stays as it is, so that the player goes on where he
    * was.

@@ -27,8 +27,4 @@ export class StrongDialog extends StrongDialogUI {
   override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
     this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(child_id));
   }
-
-  get pageParam(): PanelLink {
-    return { child_id: this.tabs.selectData.childId };
-  }
 }

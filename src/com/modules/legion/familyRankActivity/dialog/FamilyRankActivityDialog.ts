@@ -55,9 +55,9 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
     this.Refresh();
   }
 
-  get pageParam(): PanelLink {
+  get pageParam(): PanelLink | undefined {
     const { curBaseView: page } = this.tabs;
-    return { child_id: page instanceof FamilyRankActivityMissionView ? page.kind : 0 };
+    return page instanceof FamilyRankActivityMissionView ? { child_id: page.kind } : undefined;
   }
 
   protected override Refresh(): void {

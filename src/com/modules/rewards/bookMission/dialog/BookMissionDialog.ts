@@ -46,10 +46,6 @@ export class BookMissionDialog extends BookMissionDialogUI {
     this.Refresh();
   }
 
-  get pageParam(): PanelLink {
-    return { child_id: this.chapters.selectData.childId };
-  }
-
   protected override Refresh(): void {
     const { chapters } = this;
     const chosen = chapters.selectedIndex;

@@ -50,6 +50,10 @@ export class ShopDialog extends ShopPanelUI {
     this.front.open(tabs, param?.child_id);
   }
 
+  get pageParam(): { child_id: number } {
+    return { child_id: this.front.shopId };
+  }
+
   // ---- the chosen shop ----
 
   protected override Refresh(): void {
