@@ -13,7 +13,7 @@ export class UpgradeLinkItem extends UpgradeLinkItemUI {
   private panel!: number;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btn, () => SystemAccess.gotoSystemPanelById(this.panel));
+    this.addOnClick(this, this.btn, () => SystemAccess.followLink(String(this.panel)));
   }
 
   UpdateItem({ data: { panel, picture } }: UIListItemData<UpgradeLink>): void {
