@@ -17,6 +17,7 @@ import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { canCompose, canPayStep } from './chartCosts.ts';
 import { entryRow, lastSkillLevel } from './chartRows.ts';
 import { ZhenTuPathDialog } from './dialog/ZhenTuPathDialog.ts';
+import { ZhenTuUpdateDialog } from './dialog/ZhenTuUpdateDialog.ts';
 import { ZhenTuUpdateItem } from './view/ZhenTuUpdateItem.ts';
 import { ZhenTuDataCenter } from './ZhenTuDataCenter.ts';
 import { m_zhentu_info_toc } from './zhenTuMessages.ts';
@@ -143,6 +144,22 @@ test('wishes come first among what can be learnt, and have a list of their own',
   expect(chapter(1).collectList.map(({ key }) => key)).toEqual([105]);
   game.raise(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, entryRow(103, 0)!);
   expect(game.texts).toContain('风扬阵');
+});
+
+test('an entry stays where it is when the player wishes for it or learns it, until he chooses another list', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, chapter(1));
+  const rows = () => game.findAll(ZhenTuUpdateItem);
+  const names = () => rows().map(({ titleNameTxt }) => titleNameTxt.text);
+  const before = names();
+  game.tap(rows()[3].likeImg);
+  game.tap(rows()[0].goBtn);
+  game.stage.wait(300);
+  expect([chapter(1).missionList.at(-1)?.val, names()]).toEqual([1, before]);
+  const { comboList } = game.findAll(ZhenTuUpdateDialog)[0];
+  comboList.selectedIndex = comboList.labels.split(',').indexOf('生命');
+  game.stage.wait(100);
+  expect(names().at(-1)).toBe(before[0]);
 });
 
 test('what is missing can be composed, as far as the pieces reach for all of it', () => {

@@ -47,6 +47,10 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
     copies.m_daily_copy_process_tos();
   }
 
+  get pageParam(): CopyParam {
+    return { child_id: this.kind };
+  }
+
   protected override leadBack(): void {
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
   }

@@ -15,6 +15,7 @@ export class RideSkillListDialog extends RideSkillListDialogUI {
 
   protected override initUI(): void {
     this.books = UIList.SetUIList(this, this.boxSkillList, RideSkillListItem);
+    this.books.keepPlacesBy(({ rideSkillId }) => rideSkillId);
     this.books.SetSpace(0, 8);
     this.emptyView.UpdateInfo('主公, 您还没有坐骑技能书哦~', true, '前往获取', this, () => {
       this.close();

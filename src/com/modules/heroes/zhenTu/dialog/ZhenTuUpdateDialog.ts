@@ -40,6 +40,7 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
     this.skills = UIList.SetUIList(this, this.skillBox, ZhenTuSkillItem);
     this.skills.SetSpace(12);
     this.entries = UIList.SetUIList(this, this.listBox, ZhenTuUpdateItem);
+    this.entries.keepPlacesBy(({ key }) => key);
     this.entries.SetSpace(0, 8);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.missionProgress, '阵图值 {0}/{1}');
     this.comboList.labels = filters()
@@ -50,6 +51,7 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
 
   protected override addClick(): void {
     this.comboList.on(EventType.CHANGE, this, () => {
+      this.entries.sortNext();
       this.showEntries();
       this.entries.ScrollTo(0);
     });
@@ -77,8 +79,7 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
   /** Scrolls to an entry. The filter is set to all entries, as another one might hide it. */
   private bringIntoView(missionId: number): void {
     this.comboList.selectedIndex = filters().findIndex(({ comobo_type }) => comobo_type === ChartFilter.All);
-    const entries = this.chart?.missionList ?? [];
-    const place = entries.findIndex(({ key }) => key === missionId);
+    const place = [...this.entries.array.values()].findIndex(({ data }) => data.key === missionId);
     if (place >= 0) this.entries.ScrollTo(place);
   }
 
