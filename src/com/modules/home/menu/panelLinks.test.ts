@@ -235,7 +235,7 @@ test('whoever leaves what a line of the chat has led him to is back at its chann
   expect(game.findAll(ChatDialog)).toHaveLength(0);
   seenDialogs().at(-1)!.close(Dialog.CLOSE);
   game.stage.wait(800);
-  expect(game.findAll(ChatDialog).map(({ pageParam }) => pageParam)).toEqual([ChatDataCenter.SYSTEM]);
+  expect(game.findAll(ChatDialog)[0]?.pageParam).toMatchObject({ child_id: ChatDataCenter.SYSTEM });
 });
 
 test('whoever leaves the duels that bring a frame is back at the frames, not at the hub of the contests', () => {

@@ -20,5 +20,5 @@ export interface ChatEvents {
   ClOSE_QQ_DIALOG: null;
 }
 
-/** A channel, by itself or as the page that a link names. */
-export type ChannelWish = number | Partial<PanelLink>;
+/** A channel, by itself or as the page that a link names; of the private one perhaps whom the player talks to. */
+export type ChannelWish = number | (Partial<PanelLink> & { readonly partnerId?: number });

@@ -3,11 +3,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Connection } from '#core/net/Connection';
 import { everybody, others } from '#demo/world/others';
 import { engine } from '#engine/Engine';
+import { Dialog } from '#engine/ui/Dialog';
 import { TextInput } from '#engine/ui/TextInput';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
 import { FriendManager } from '../friend/FriendManager.ts';
 import { FriendListItem } from '../friend/view/FriendListItem.ts';
@@ -17,8 +19,10 @@ import { m_role_family_change_toc } from '../role/roleMessages.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
 import { m_chat_channel_toc, m_chat_channel_tos } from './chatMessages.ts';
+import { ChatDialog } from './dialog/ChatDialog.ts';
 import { PrivateChatVO } from './PrivateChatVO.ts';
 import { sendLine } from './sendLine.ts';
+import { ChatPrivateItem } from './view/ChatPrivateItem.ts';
 
 const demo = useDemoWorld();
 
@@ -176,6 +180,15 @@ test('a chat that others cover opens with the friend whom the player wants to ta
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.tap(game.findAll(FriendListItem)[0].btnChat);
   expect(ChatDataCenter.instance.partnerId).toBe(FriendDataCenter.instance.friendList[0].role_id);
+});
+
+test('whoever looks for other friends amid a talk comes back to the same partner', () => {
+  const game = demo.enter();
+  for (const id of [77, 78]) game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(id, '旧友', 1, 0, 0, 0));
+  game.tap(game.findAll(ChatPrivateItem).at(-1)?.imgAdd);
+  BaseDialog.getTopShowDialog()!.close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect([game.findAll(ChatDialog).length, ChatDataCenter.instance.partnerId]).toEqual([1, 78]);
 });
 
 test('letters that were read all at once still have their goods', () => {

@@ -84,12 +84,14 @@ export class ChatDialog extends ChatPanelUI {
    */
   override onOpen(wish: ChannelWish): void {
     this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
-    const usual = ChatDataCenter.instance.partnerId > 0 ? PRIVATE : WORLD;
+    const chat = ChatDataCenter.instance;
+    if (typeof wish === 'object' && wish.partnerId) chat.partnerId = wish.partnerId;
+    const usual = chat.partnerId > 0 ? PRIVATE : WORLD;
     this.showChannel(channelOf(wish) || usual);
   }
 
   get pageParam(): ChannelWish {
-    return this.channel;
+    return { child_id: this.channel, partnerId: this.partnerId };
   }
 
   protected override onClose(): void {
