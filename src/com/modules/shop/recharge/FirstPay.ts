@@ -45,9 +45,10 @@ export class FirstPay {
     return this.tasks.some(isWaiting);
   }
 
-  /** Whether all tiers are bought, and all their gifts taken. */
-  get isUsedUp(): boolean {
-    return this.tasks.length > 0 && this.tasks.every(({ status }) => status === FirstPayState.AllTaken);
+  /** Whether there is nothing left for today: all tiers are bought, and their gifts taken. */
+  get isDoneToday(): boolean {
+    const { TakenToday, AllTaken } = FirstPayState;
+    return this.tasks.length > 0 && this.tasks.every(({ status }) => status === TakenToday || status === AllTaken);
   }
 
   /** The dearest tier. */

@@ -148,7 +148,7 @@ export class RechargeController extends BaseController {
 
   private offerAfterFight(pass: number): void {
     const isDue = numberList(MiscConst.first_pay_show).includes(pass);
-    if (!isDue || roleState.vipLevel >= noOfferFrom || this.firstPay.isUsedUp) return;
+    if (!isDue || roleState.vipLevel >= noOfferFrom || this.firstPay.isDoneToday) return;
     this.wonAt = engine.timer.currTimer;
     this.offer(offerDelay.afterFight, { delay: true });
   }

@@ -112,8 +112,9 @@ test('a won pass brings the offer to players who have hardly paid', () => {
   game.setRole({ vip_level: 6 });
   expect([win(4), win(26)]).toEqual([0, 1]);
   game.closeDialogs();
-  // A player who has taken all gifts gets no offer.
-  const task_list = [1, 2].map((gift_id) => new p_first_pay_info({ gift_id, status: FirstPayState.AllTaken }));
+  // A player who has bought all tiers and taken today's gifts gets no offer.
+  const { AllTaken, TakenToday } = FirstPayState;
+  const task_list = [AllTaken, TakenToday].map((status, index) => new p_first_pay_info({ gift_id: index + 1, status }));
   game.server.push(new m_first_pay_info_toc({ task_list }));
   expect(win(26)).toBe(0);
 });
