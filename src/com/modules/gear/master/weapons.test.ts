@@ -4,6 +4,7 @@ import { goodsCells } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { GameDialog } from '#core/GameDialog';
 import { GameValues } from '#core/GameValues';
 import { p_kv, p_sweapon } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
@@ -214,6 +215,20 @@ test('both screens of the forge tick the stone that goes next', () => {
   expect([inTab, ticked().length]).toEqual([inDialog, 2]);
   game.tap(game.findAll(WeaponForgeItem).at(-1)!);
   expect(new Set(ticked()).size).toBe(1);
+});
+
+test('whoever comes back to the forge finds the weapon to which he had turned', () => {
+  const game = openTab(TAB_FORGE);
+  game.tapOn('详 情');
+  const [forge] = game.findAll(MasterWeaponForgeDialog);
+  const { text: first } = forge.nameTxt;
+  game.tap(forge.btnRight);
+  const { text: chosen } = forge.nameTxt;
+  const comeBack = (forge as GameDialog).wayHere!();
+  game.closeDialogs();
+  comeBack();
+  expect(chosen).not.toBe(first);
+  expect(game.findAll(MasterWeaponForgeDialog)[0].nameTxt.text).toBe(chosen);
 });
 
 test('a stone of which the weapon takes no more gives its place to another', () => {

@@ -62,6 +62,10 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
     this.Refresh();
   }
 
+  get pageParam(): number {
+    return this.shown;
+  }
+
   private get weapons(): readonly SweaponVo[] {
     return MasterDataCenter.instance.sweaponVos;
   }
