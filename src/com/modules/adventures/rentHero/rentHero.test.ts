@@ -18,6 +18,7 @@ const mazeDot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.MAZE);
 test('a borrowed hero comes along into the maze, one a day', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
+  game.tapOn('租借武将');
   const offers = RentHeroDataCenter.instance.getCanBorrowHeros();
   const [next, another] = offers;
   // Offers are worth it: stronger than the player's sixth hero.
@@ -40,6 +41,7 @@ test('a borrowed hero comes along into the maze, one a day', () => {
 test('a hero whom others have taken meanwhile is grey after the first try', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
+  game.tapOn('租借武将');
   const [row] = game.findAll(RentHeroItem);
   const all_heroes = RentHeroDataCenter.instance
     .getCanBorrowHeros()
@@ -56,16 +58,16 @@ test('whoever has just reached the maze finds somebody whom he can borrow, too',
   const heroes = rosterOf(game.player);
   for (const hero of heroes) strengthen(Object.assign(hero, { level: 15, star: 1, stage: 0 }));
   game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
+  game.tapOn('租借武将');
   game.tap(game.findAll(RentHeroItem)[0].btnRent);
   expect(game.texts).toContain('租借武将成功');
 });
 
-test('the maze calls until a hero is lent', () => {
+test('the maze calls to the heroes who can be lent, until one is', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
   game.stage.wait(400);
   expect(mazeDot()).toBe(1);
-  game.tapOn('派遣武将');
   const [strongest] = RentHeroDataCenter.instance.getMyRHeroListExceptSendHero();
   game.tap(game.findAll(RentSendHeroItem).find(({ btnRent }) => btnRent.visible)?.btnRent);
   expect(RentHeroDataCenter.instance.getMySendHeroList()).toEqual([strongest]);

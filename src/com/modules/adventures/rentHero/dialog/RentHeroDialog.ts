@@ -28,13 +28,14 @@ export class RentHeroDialog extends RentHeroDialogUI {
     for (const list of [this.offers, this.own]) list.SetSpace(0, 6);
     this.noneToBorrow.UpdateInfo('暂时没有可租借的武将');
     this.noneToSend.UpdateInfo('没有可派遣的橙色或更高品质武将');
-    const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => this.choose(childId));
+    const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => this.choose(childId), false);
     tabs.SetTabSize(200, 60);
     tabs.SetSpace(4);
     tabs.array = [
       UITab.GetItemData(Page.Borrow, '租借武将'),
       systemTab(PanelEventConstants.MAZE, Page.Send, '派遣武将', { redId: 0 }),
     ];
+    tabs.selectedIndex = tabs.callingIndex;
   }
 
   override onOpen(): void {
