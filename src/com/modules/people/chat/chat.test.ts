@@ -372,6 +372,15 @@ test('the partner whom the player writes to is in view, behind however many othe
   expect(ChatDataCenter.instance.partnerId).toBe(9);
 });
 
+test('whoever comes for a private line finds its writer, behind however many others', () => {
+  const game = demo.enter();
+  for (let id = 1; id <= 9; id++) ChatDataCenter.instance.onRequestPrivateChat(partner(id));
+  const to_roles = [ChatRoleInfoData.ins.getMyChatRoleNewInfo()];
+  game.server.push(said('有空吗', { channel_type: PRIVATE, to_roles, from_role: writer(10) }));
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, PRIVATE);
+  expect(game.texts).toEqual(expect.arrayContaining(['路人10', '有空吗']));
+});
+
 test('the player chooses so many partners; those who write to him come on top', () => {
   const game = demo.enter();
   const chatData = ChatDataCenter.instance;

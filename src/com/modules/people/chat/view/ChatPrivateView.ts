@@ -5,6 +5,7 @@ import { ChatPrivateViewUI } from '#res/chat/ChatPrivateViewUI';
 import { UIList } from '#ui/lists/UIList';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
+import type { PrivateChatVO } from '../PrivateChatVO.ts';
 import { ChatContentView } from './ChatContentView.ts';
 import { ChatPrivateItem } from './ChatPrivateItem.ts';
 
@@ -25,8 +26,11 @@ export class ChatPrivateView extends ChatPrivateViewUI {
     this.addEventListener(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this, this.onPartnersChange);
   }
 
-  /** Shows the partner whom the player talks to, or the first one. */
+  /** Shows the partner whom the player talks to. Without one, it is the first who has written, or else the first of all. */
   updateView(): void {
+    const chat = ChatDataCenter.instance;
+    const hasWritten = ({ role_id }: PrivateChatVO) => chat.getPrivateRedPointNumByRoleId(role_id) > 0;
+    chat.partnerId ||= chat.getPrivateChatList().find(hasWritten)?.role_id ?? 0;
     this.choose(this.listPartners());
   }
 
