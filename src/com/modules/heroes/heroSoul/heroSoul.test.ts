@@ -20,6 +20,7 @@ import { HeroFightSoulEquipSlotListView } from '../hero/view/HeroFightSoulEquipS
 import { EHeroSoulOptionType, HeroSoulDataCenter } from './HeroSoulDataCenter.ts';
 import { m_hero_soul2_info_toc, m_hero_soul2_op_toc, m_hero_soul2_op_tos } from './heroSoulMessages.ts';
 import { HeroSoulSubLvUpView } from './view/HeroSoulSubLvUpView.ts';
+import { HeroSoulSubStarUpView } from './view/HeroSoulSubStarUpView.ts';
 
 const demo = useDemoWorld();
 const soul = (heroId: number, slot: number) => HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(heroId, slot)!;
@@ -39,6 +40,16 @@ test('a soul is unlocked with chips that the player chooses, then raised', () =>
   game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 3), own]);
   game.tapOn('升 级');
   expect(game.texts).toEqual(expect.arrayContaining(['2级', '3级']));
+});
+
+test('a grown soul that can only get another star opens at its stars', () => {
+  const game = demo.enter();
+  const { slotInfo, cfgHeroSoulStar } = soul(1, 1);
+  slotInfo!.level = ConfigManager.getHeroSoulUpgradeMaxLevel(1);
+  const cost = goodsCell(cfgHeroSoulStar!.cost_1)!;
+  game.server.push(gain(game.player, cost.typeId, cost.num));
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 1), own]);
+  expect(game.findAll(HeroSoulSubStarUpView)).toHaveLength(1);
 });
 
 test('a held button raises a soul on and on', () => {

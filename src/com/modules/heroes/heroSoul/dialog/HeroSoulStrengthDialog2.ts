@@ -45,17 +45,24 @@ export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
       systemTab(HERO_SOUL, TAB_LEVEL_STAR, '战魂升星', { page: HeroSoulSubStarUpView, data: shown }),
       systemTab(HERO_SOUL, TAB_XI_LIAN, '战魂洗炼', { page: HeroSoulSubXilianView2, data: shown }),
     ];
+    this.tabs.selectedIndex = Math.max(0, this.calls.indexOf(true));
     this.Refresh();
   }
 
+  private get isOwn(): boolean {
+    return this.shown[1].isMyHeroAndShowOperateBtn ?? false;
+  }
+
+  /** Whether the player can give his soul a level, and whether he can give it a star. */
+  private get calls(): readonly boolean[] {
+    const { instance: souls } = HeroSoulDataCenter;
+    const soul = souls.renewed(this.shown[0]);
+    return [souls.isHeroSoulCanLvUp(soul), souls.isHeroSoulCanStarUp(soul)].map((canRise) => this.isOwn && canRise);
+  }
+
   protected override Refresh(): void {
-    const [soul, { isMyHeroAndShowOperateBtn: isOwn = false }] = this.shown;
-    const souls = HeroSoulDataCenter.instance;
-    const now = souls.renewed(soul);
-    const [level, star] = this.tabs.itemList;
-    this.SetRedPoint(level, isOwn && souls.isHeroSoulCanLvUp(now), 156, 0);
-    this.SetRedPoint(star, isOwn && souls.isHeroSoulCanStarUp(now), 156, 0);
-    if (isOwn) this.callLater(this.offerDrawn);
+    for (const [place, isRed] of this.calls.entries()) this.SetRedPoint(this.tabs.itemList[place], isRed, 156, 0);
+    if (this.isOwn) this.callLater(this.offerDrawn);
   }
 
   /**
