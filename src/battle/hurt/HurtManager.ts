@@ -107,7 +107,7 @@ export class HurtManager {
     return line;
   }
 
-  /** Places a line above a fighter. At the edge of the screen it stays on it, also while it is largest. */
+  /** Places a line by its foot. At the edge of the screen it stays on it, also while it is largest. */
   private place(line: HurtLine, x: number, y: number): void {
     const { mapLayer } = this.scene;
     const [left, right] = fieldEdges().map((edge) => mapLayer.globalToLocal(new Point(edge, 0)).x);
