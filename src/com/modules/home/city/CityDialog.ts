@@ -304,7 +304,7 @@ export class CityDialog extends maincityUI {
 
   /** The page whose red point has called the player. A guide knows by itself where it leads. */
   private callingPageOf(systemId: number): number {
-    return this.isGuided ? 0 : (MainIconConfig.getConfig(systemId)?.callingPage?.() ?? 0);
+    return this.isGuided ? 0 : MainIconConfig.callingPage(systemId);
   }
 
   private toggleShop(): void {

@@ -47,7 +47,7 @@ export class GrowItemDataVO {
   openPanel(): boolean {
     if (this.sysID < 0) TipsUtil.showTips('暂无开放');
     if (this.sysID <= 0 || !SystemAccess.isSysOpen(this.sysID)) return false;
-    SystemAccess.gotoSystemPanelById(this.sysID, MainIconConfig.getConfig(this.sysID)?.callingPage?.());
+    SystemAccess.gotoSystemPanelById(this.sysID, MainIconConfig.callingPage(this.sysID));
     this.offerPack();
     return true;
   }

@@ -65,8 +65,8 @@ export interface IconExtras {
     icon?(): string;
   };
   readonly tipView?: IconBubble;
-  /** The page behind the icon whose red point it shows; 0 for none. */
-  callingPage?(): number;
+  /** The pages behind the icon: it opens at the first of them that has a red point. */
+  pages?(): readonly number[];
 }
 
 /** Times, conditions, pictures and bubbles of icons, by their panel id. */
@@ -80,16 +80,16 @@ export class MainIconConfig {
   static getConfig(iconId: number): IconExtras | undefined {
     return MainIconConfig.config?.get(iconId);
   }
+
+  /** The page behind an icon whose red point has called the player; 0 for none. */
+  static callingPage(iconId: number): number {
+    const pages = MainIconConfig.getConfig(iconId)?.pages?.() ?? [];
+    return pages.find((page) => RedPointMgr.ins.IsCheckRedPoint(iconId, page)) ?? 0;
+  }
 }
 
-/** An icon that leads to the first of its pages that has a red point. */
-const leadingTo = (panelId: number, pages: () => readonly number[]): IconExtras => ({
-  callingPage: () => pages().find((page) => RedPointMgr.ins.IsCheckRedPoint(panelId, page)) ?? 0,
-});
-
-/** An icon that leads to a hub of activities, in the same way. */
-const hub = (panelId: number, bigType: number) =>
-  leadingTo(panelId, () => TimeActivityDataCenter.instance.getActList(bigType));
+/** An icon that leads to a hub of activities. */
+const hub = (bigType: number): IconExtras => ({ pages: () => TimeActivityDataCenter.instance.getActList(bigType) });
 
 /**
  * The hub of the limited-time activities has pages of the client’s own besides. The present of a VIP level may call for
@@ -111,10 +111,10 @@ const announcing = (text: string, isShow: () => boolean): IconExtras => ({
 const until = (endTime: () => number): IconExtras => ({ endTime, endClose: true });
 
 /** An icon of the hunt: each theme has its own. */
-const hunt = (panelId: number): [number, IconExtras] => [
-  panelId,
-  { ...hub(panelId, ActBigType.HUNT_ACT), ...until(() => HuntActivityDataCenter.instance.endTime) },
-];
+const hunt: IconExtras = {
+  ...hub(ActBigType.HUNT_ACT),
+  ...until(() => HuntActivityDataCenter.instance.endTime),
+};
 
 /** An icon that shows only under a condition of its own. */
 const onlyIf = (isOpen: () => boolean): IconExtras => ({ custom: { isOpen } });
@@ -130,7 +130,7 @@ function createExtras(): [number, IconExtras][] {
     [
       id.SPRING_SHOP,
       {
-        ...leadingTo(id.SPRING_SHOP, () => SpringShopDataCenter.pages),
+        pages: () => SpringShopDataCenter.pages,
         endTime: () => SpringShopDataCenter.instance.endTime,
       },
     ],
@@ -150,17 +150,17 @@ function createExtras(): [number, IconExtras][] {
         ...onlyIf(() => roleState.serverTimeSeconds < HeroActDataCenter.instance.passIconEndTime),
       },
     ],
-    hunt(id.HUNT_ACTIVITY_EQUIP),
-    hunt(id.HUNT_ACTIVITY_HERO),
-    hunt(id.HUNT_ACTIVITY_RIDE),
-    hunt(id.HUNT_ACTIVITY_SOUL),
-    hunt(id.HUNT_ACTIVITY_ZHEN_TU),
+    [id.HUNT_ACTIVITY_EQUIP, hunt],
+    [id.HUNT_ACTIVITY_HERO, hunt],
+    [id.HUNT_ACTIVITY_RIDE, hunt],
+    [id.HUNT_ACTIVITY_SOUL, hunt],
+    [id.HUNT_ACTIVITY_ZHEN_TU, hunt],
     [id.MERGE_NOTIC, until(() => DataCenter.instance.mergeTime)],
     [id.WAR_ENEMY_ATTACK, until(() => WarDataCenter.instance.robotEndTime)],
     [
       id.CITY_ACT,
       {
-        ...leadingTo(id.CITY_ACT, () => [CityActDataCenter.MARK, CityActDataCenter.GAME]),
+        pages: () => [CityActDataCenter.MARK, CityActDataCenter.GAME],
         ...until(() => CityActDataCenter.instance.getMarkShopVo()?.info.end_time.end_time ?? 0),
       },
     ],
@@ -197,21 +197,15 @@ function createExtras(): [number, IconExtras][] {
       id.ACT_CONTINUE_CARD,
       { custom: { isOpen: () => LevelGiftDataCenter.instance.offeredGift !== undefined, icon: giftPicture } },
     ],
-    [
-      id.LOTTERY_NORMAL,
-      leadingTo(id.LOTTERY_NORMAL, () => [VIEW_TYPE_HIGH, VIEW_TYPE_NORMAL, VIEW_TYPE_NATION, VIEW_TYPE_SOUL]),
-    ],
+    [id.LOTTERY_NORMAL, { pages: () => [VIEW_TYPE_HIGH, VIEW_TYPE_NORMAL, VIEW_TYPE_NATION, VIEW_TYPE_SOUL] }],
     [id.THOUSAND_LOTTERY, onlyIf(() => LotteryDataCenter.instance.isOpenThousandLottery())],
-    [
-      id.LIMIT_TIME_ACT,
-      { ...leadingTo(id.LIMIT_TIME_ACT, limitedTimePages), ...onlyIf(() => TimeActivityDataCenter.isIconOpen()) },
-    ],
-    [id.PREPARE, hub(id.PREPARE, ActBigType.PREPARE)],
-    [id.FESTIVAL_ACT_YUANDAN, hub(id.FESTIVAL_ACT_YUANDAN, ActBigType.FESTIVAL_ACT_YUANDAN)],
-    [id.FESTIVAL_ACT_SHENGDAN, hub(id.FESTIVAL_ACT_SHENGDAN, ActBigType.FESTIVAL_ACT_SHENGDAN)],
-    [id.FRIEND, leadingTo(id.FRIEND, () => [FriendDataCenter.RED_GIFTS, FriendDataCenter.RED_REQUESTS])],
-    [id.LETTER, leadingTo(id.LETTER, () => [...LetterDataCenter.instance.lettersMap.keys()])],
-    [id.WELFARE, leadingTo(id.WELFARE, () => Object.values(WelfareConst))],
+    [id.LIMIT_TIME_ACT, { pages: limitedTimePages, ...onlyIf(() => TimeActivityDataCenter.isIconOpen()) }],
+    [id.PREPARE, hub(ActBigType.PREPARE)],
+    [id.FESTIVAL_ACT_YUANDAN, hub(ActBigType.FESTIVAL_ACT_YUANDAN)],
+    [id.FESTIVAL_ACT_SHENGDAN, hub(ActBigType.FESTIVAL_ACT_SHENGDAN)],
+    [id.FRIEND, { pages: () => [FriendDataCenter.RED_GIFTS, FriendDataCenter.RED_REQUESTS] }],
+    [id.LETTER, { pages: () => [...LetterDataCenter.instance.lettersMap.keys()] }],
+    [id.WELFARE, { pages: () => Object.values(WelfareConst) }],
     [id.PAYMENT_VIP, onlyIf(() => PaymentVipDataCenter.ins.id > 0)],
     [
       id.FAMILY_RANK_ACTIVITY,
@@ -227,18 +221,18 @@ function createExtras(): [number, IconExtras][] {
     [
       id.BRAND,
       {
-        ...leadingTo(id.BRAND, () => [BrandDataCenter.AWARD, BrandDataCenter.SHOP]),
+        pages: () => [BrandDataCenter.AWARD, BrandDataCenter.SHOP],
         endTime: () => BrandDataCenter.instance.endTime,
       },
     ],
-    [id.DAIL_MISSION, leadingTo(id.DAIL_MISSION, () => [MissionTab.Daily, MissionTab.Achievement, MissionTab.Vip])],
-    [id.MASTAR_WEAPON, leadingTo(id.MASTAR_WEAPON, () => [TAB_SHENBIN, TAB_KARMA, TAB_FORGE])],
-    [id.MASTER_EQUIP, leadingTo(id.MASTER_EQUIP, () => [TAB_BASE, TAB_STRENGTH, TAB_REFINE])],
-    [id.SPECIAL_FUND, leadingTo(id.SPECIAL_FUND, () => WarMakesDataCenter.pages)],
-    [id.QQ_BLUE_DIAMON, leadingTo(id.QQ_BLUE_DIAMON, () => [BLUE_GIFT, BLUE_DAY, BLUE_LV])],
-    [id.QQ_GAME, leadingTo(id.QQ_GAME, () => [GAME_NEW, GAME_DAY, GAME_LV])],
-    [id.DAILY_COPY, leadingTo(id.DAILY_COPY, () => GrowDailyMissionDataCenter.instance.tabTypeList)],
-    [id.WX_SHARE_SECOND, leadingTo(id.WX_SHARE_SECOND, () => [SHARE_DIALY, SHARE_LEVEL])],
+    [id.DAIL_MISSION, { pages: () => [MissionTab.Daily, MissionTab.Achievement, MissionTab.Vip] }],
+    [id.MASTAR_WEAPON, { pages: () => [TAB_SHENBIN, TAB_KARMA, TAB_FORGE] }],
+    [id.MASTER_EQUIP, { pages: () => [TAB_BASE, TAB_STRENGTH, TAB_REFINE] }],
+    [id.SPECIAL_FUND, { pages: () => WarMakesDataCenter.pages }],
+    [id.QQ_BLUE_DIAMON, { pages: () => [BLUE_GIFT, BLUE_DAY, BLUE_LV] }],
+    [id.QQ_GAME, { pages: () => [GAME_NEW, GAME_DAY, GAME_LV] }],
+    [id.DAILY_COPY, { pages: () => GrowDailyMissionDataCenter.instance.tabTypeList }],
+    [id.WX_SHARE_SECOND, { pages: () => [SHARE_DIALY, SHARE_LEVEL] }],
     [id.SDK_FOCUS, onlyIf(() => iconHooks.platform.showsFocus())],
   ];
 }

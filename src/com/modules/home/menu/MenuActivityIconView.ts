@@ -290,7 +290,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
     } else {
       // The player comes to the page whose red point has called him.
-      const page = this.extras?.callingPage?.() ?? 0;
+      const page = MainIconConfig.callingPage(cfg.id);
       SystemAccess.gotoSystemPanel(page > 0 ? `${cfg.id}|${page}` : String(cfg.id));
     }
   }

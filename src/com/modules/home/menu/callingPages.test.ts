@@ -38,7 +38,7 @@ test('whoever follows the red point of a system stands before the page that call
     for (const page of pages) {
       const callFrom = () => pages.forEach((one) => void red.SetRedData(panel, one, one === page));
       callFrom();
-      SystemAccess.gotoSystemPanelById(panel, MainIconConfig.getConfig(panel)?.callingPage?.());
+      SystemAccess.gotoSystemPanelById(panel, MainIconConfig.callingPage(panel));
       await arrive(game.stage);
       // Screens that have opened may have counted anew.
       callFrom();
