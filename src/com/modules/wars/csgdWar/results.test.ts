@@ -48,6 +48,16 @@ test('after a round, players find themselves in the list of the last time', () =
   expect([isListed(), legions()]).toEqual([true, before]);
 });
 
+test('whoever still reads about a war when it ends is no longer called to its daily gift', () => {
+  const game = enterLobby(demo.enter());
+  game.raise(ModuleCommand.OPEN_WAR_HELP_DIALOG, guandu);
+  expect(game.texts).toContain('每日助战礼');
+  game.server.push(new m_csm_war_status_toc({ war_type: guandu }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('官渡之战助手');
+  expect(game.texts).not.toContain('每日助战礼');
+});
+
 test('a round ends with the own place, the war with its winner, whose name is only a name', () => {
   const game = enterLobby(demo.enter());
   wars().warType = conquest;

@@ -27,14 +27,11 @@ export class WarHelpDialog extends WarHelpDialogUI {
 
   override onOpen(type: number | None): void {
     this.war = WarState.of(given(type) ?? GameConst.MATCH_TYPE_WAR).type;
-    const { isCrossServer, showName, warType } = this.war;
-    const hasGift = isCrossServer && CsgdWarDataCenter.instance.getIsStart(warType);
+    const { isCrossServer, showName } = this.war;
     this.titleTxt.text = `${isCrossServer ? showName : '城战'}助手`;
-    this.rewardBox.visible = hasGift;
     this.payGuideBtn.visible = isCrossServer;
     for (const part of [this.upBtn, this.pageTxt, this.nextBtn]) part.visible = this.war.helpIds.length > 1;
-    if (hasGift) this.showGift();
-    else this.fitHeight(this.height - this.rewardBox.height);
+    this.showGift();
     this.Refresh();
   }
 
@@ -57,6 +54,7 @@ export class WarHelpDialog extends WarHelpDialogUI {
     this.getBtn.disabled = isTaken;
     this.getBtn.label = isTaken ? '已领取' : '领 取';
     this.SetRedPoint(this.getBtn, !isTaken);
+    if (this.rewardBox.visible && !this.hasGift) this.leaveOutGift();
   }
 
   private showBattle(): void {
@@ -65,6 +63,16 @@ export class WarHelpDialog extends WarHelpDialogUI {
   }
 
   // ---- the gift ----
+
+  /** It can be taken only while the war is fought, which may end before the player's eyes. */
+  private get hasGift(): boolean {
+    return this.war.isCrossServer && CsgdWarDataCenter.instance.getIsStart(this.war.warType);
+  }
+
+  private leaveOutGift(): void {
+    this.rewardBox.visible = false;
+    this.fitHeight(this.height - this.rewardBox.height);
+  }
 
   private showGift(): void {
     const goods = UIList.SetUIList(this, this.goodsList, GoodsItem);
