@@ -10,6 +10,7 @@ import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { FriendDialog } from '../friend/dialog/FriendDialog.ts';
 import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
 import { FriendManager } from '../friend/FriendManager.ts';
 import { FriendListItem } from '../friend/view/FriendListItem.ts';
@@ -189,6 +190,35 @@ test('whoever looks for other friends amid a talk comes back to the same partner
   BaseDialog.getTopShowDialog()!.close(Dialog.CLOSE);
   game.stage.wait(800);
   expect([game.findAll(ChatDialog).length, ChatDataCenter.instance.partnerId]).toEqual([1, 78]);
+});
+
+test('whoever talks to a friend comes back to his friends, but doesn’t go to and fro between them and the chat', () => {
+  const game = demo.enter();
+  const talk = () => game.tap(game.findAll(FriendListItem)[0].btnChat);
+  const leave = () => {
+    BaseDialog.getTopShowDialog()!.close(Dialog.CLOSE);
+    game.stage.wait(800);
+    return [FriendDialog, ChatDialog].map((type) => game.findAll<BaseDialog>(type).length);
+  };
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  talk();
+  expect(leave()).toEqual([1, 0]);
+  talk();
+  game.tap(game.findAll(ChatPrivateItem).at(-1)?.imgAdd);
+  talk();
+  expect(leave()).toEqual([0, 0]);
+});
+
+test('whoever has no room for another talk stays among his friends', () => {
+  const game = demo.enter();
+  const chat = ChatDataCenter.instance;
+  for (let id = 1; id <= ChatDataCenter.MAX_PRIVATE_CHAT_NUM; id++) {
+    chat.onRequestPrivateChat(new PrivateChatVO(id, '旧友', 1, 0, 0, 0));
+  }
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tap(game.findAll(FriendListItem)[0].btnChat);
+  expect(game.texts).toContain('私聊人数已达到上限，请移除私聊对象！');
+  expect(game.findAll(FriendDialog)).toHaveLength(1);
 });
 
 test('letters that were read all at once still have their goods', () => {

@@ -1,11 +1,14 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { pageInFront } from '#core/sight';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { openFrom, wayBackHere } from '#core/wayBack';
 import type { Sprite } from '#engine/display/Sprite';
 import { FriendListItemUI } from '#res/friend/FriendListItemUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { ChatDataCenter } from '../../chat/ChatDataCenter.ts';
 import { PrivateChatVO } from '../../chat/PrivateChatVO.ts';
 import { presenceOf } from '../../role/presence.ts';
 import { CommonPrefixItem } from '../../title/CommonPrefixItem.ts';
@@ -75,9 +78,14 @@ export class FriendListItem extends FriendListItemUI {
     this.btnRefuse.visible = this.btnAccept.visible = fType === TYPE_REQUEST;
   }
 
+  /**
+   * The player comes back to his friends after the talk. Not if a way has led him here, as from the chat: he would go to and
+   * fro between the two. If he has as many partners as he may, he stays.
+   */
   private talkTo({ role_id, role_name, level, head, head_frame, vip_level }: FriendItemVO): void {
     const partner = new PrivateChatVO(role_id, role_name, level, head, head_frame, vip_level);
-    this.dispatchEvent(ModuleCommand.EVENT_PRIVATE_CHAT, partner);
-    this.dispatchEvent(ModuleCommand.CLOSE_FRIEND_DIALOG);
+    const wayBack = pageInFront()?.wayBack ? null : wayBackHere();
+    openFrom(wayBack, () => this.dispatchEvent(ModuleCommand.EVENT_PRIVATE_CHAT, partner));
+    if (ChatDataCenter.instance.partnerId === role_id) this.dispatchEvent(ModuleCommand.CLOSE_FRIEND_DIALOG);
   }
 }
