@@ -10,8 +10,10 @@ import { DateUtil } from '#core/util/DateUtil';
 import { kingMatchOf } from '#demo/world/wars/kingWar';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { Dialog } from '#engine/ui/Dialog';
+import { FamilyNotJoinDialog } from '#modules/legion/family/dialog/FamilyNotJoinDialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -113,6 +115,15 @@ test('whoever follows the announcement to the map finds there what comes after i
   game.stage.wait(1000);
   expect(game.texts).not.toContain('皇城争夺战');
   expect(game.texts).toContain('特惠礼包');
+});
+
+test('whoever has no legion is led to one by the announcement', () => {
+  const game = demo.enter();
+  game.server.push(new m_role_family_change_toc({ family_id: 0 }));
+  game.raise(ModuleCommand.OPEN_KING_WAR_ABDIALOG);
+  game.tapOn('前往参战');
+  game.tapOn('确 认');
+  expect(game.findAll(FamilyNotJoinDialog)).toHaveLength(1);
 });
 
 test('who only looks on at the gates is called to no other war as he leaves', () => {

@@ -1,6 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { goToWar } from '../../war/goToWar.ts';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
 
@@ -34,8 +37,7 @@ export class KingWarABDialog extends KingWarNotice {
    * The map opens before this dialog closes: closing shows the next pop-up, and an opening map would close that at once.
    */
   protected override go(): void {
-    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, null);
-    this.close();
+    if (SystemAccess.isSysOpen(PanelEventConstants.WAR)) goToWar(null, () => this.close());
   }
 
   protected override onClose(): void {
