@@ -152,6 +152,16 @@ test('whoever has turned to another hero isnâ€™t told there what the former oneâ
   expect(game.findAll(FlyAttributeChangeDialog)).toEqual([]);
 });
 
+test('whoever turns from hero to hero sees each of them once, though one overtakes another meanwhile', () => {
+  const game = demo.enter();
+  const [first, second, third] = [...HeroDataCenter.instance.hero_list].sort((a, b) => b.power - a.power);
+  openForge(game, TYPE_FORGE, 1, second.hero_id);
+  second.power = first.power + 1;
+  game.raise(ModuleCommand.UPDATE_FORGE_INFO);
+  game.tap(game.findAll(ForgeDialog)[0].nestBtn);
+  expect(game.findAll(ForgeDialog)[0].pageParam.hero_id).toBe(third.hero_id);
+});
+
 test('what a piece has gained is told until the player turns to another page', () => {
   const game = demo.enter();
   openForge(game);

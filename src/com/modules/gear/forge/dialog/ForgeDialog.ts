@@ -16,6 +16,7 @@ import { ForgeDialogUI } from '#res/forge/ForgeDialogUI';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import type { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { inPlaces } from '#ui/lists/inPlaces';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
@@ -195,10 +196,11 @@ export class ForgeDialog extends ForgeDialogUI {
 
   /**
    * Shows everybody whose pieces can be worked on. Where no hero is named, it begins with one who has a piece for this
-   * kind of forging.
+   * kind of forging. Whoever overtakes another by his better pieces keeps his place, so that nobody is turned to twice.
    */
   private showHeroes(heroId: number, type = this.type): void {
-    this.heroEquip = this.piece && heroId <= 0 ? [onlyWith(this.piece)] : wearers();
+    const worked = this.piece && heroId <= 0 ? [onlyWith(this.piece)] : wearers();
+    this.heroEquip = inPlaces(this.heroEquip, worked, ({ hero_id }) => hero_id);
     const named = this.heroEquip.find(({ hero_id }) => hero_id === heroId);
     this.showHero(
       named ?? this.heroEquip.find(({ equipList }) => pieceFor(type, equipList)) ?? this.heroEquip[0] ?? null,
