@@ -2,7 +2,9 @@ import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
+import { buyPack } from '#modules/shop/payment/buyPack';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { GuaJiQuickFightItemUI } from '#res/guaJi/GuaJiQuickFightItemUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
@@ -47,14 +49,18 @@ export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
     this.htmlExt.innerHTML = `购买次数${gold(`+${row.add_buy_times}`)}`;
     this.lbRemainDay.text = end ? `剩余${DateUtil.GetDhOrHM(secondsUntil(end))}` : '';
     this.spLock.visible = !isForSale(this.offer);
-    const goods = PaymentDataCenter.instance.getPaymentVoByID(row.shop_id)?.getItemVo(row.goods_id);
+    const { pack } = this;
     // There is nothing to buy before the price has come.
-    this.btnBuy.visible = goods !== undefined && !end && !this.spLock.visible;
-    if (goods) UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, goods.currency, goods.price);
+    this.btnBuy.visible = pack !== undefined && !end && !this.spLock.visible;
+    if (pack) UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, pack.currency, pack.price);
+  }
+
+  private get pack(): PaymentItemVO | undefined {
+    const row = this.offer && rowOf(this.offer);
+    return row ? PaymentDataCenter.instance.getPaymentVoByID(row.shop_id)?.getItemVo(row.goods_id) : undefined;
   }
 
   private buy(): void {
-    const row = this.offer && rowOf(this.offer);
-    if (row) PaymentDataCenter.instance.m_payment_buy_tos(row.shop_id, row.goods_id);
+    if (this.offer && this.pack) buyPack(this.pack, this.offer.title);
   }
 }
