@@ -11,6 +11,7 @@ import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { Purse } from '#modules/home/mainui/Purse';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/tabs/ImageTabItem';
+import { m_activity_list_toc } from '../activity/activityMessages.ts';
 import { hubTabs } from '../timeActivity/hubTabs.ts';
 import {
   m_dice_info_toc,
@@ -25,6 +26,7 @@ import { LimitTimeDiceNPCListDialog } from './dialog/LimitTimeDiceNPCListDialog.
 import { LimitTimeDiceTipDialog } from './dialog/LimitTimeDiceTipDialog.ts';
 import { LimitTimeDragonDiceTipDialog } from './dialog/LimitTimeDragonDiceTipDialog.ts';
 import { LimitTimeDiceItem } from './view/LimitTimeDiceItem.ts';
+import { LimitTimeLineUpDiceDialog } from './dialog/LimitTimeLineUpDiceDialog.ts';
 import { LimitTimeLineUpItem } from './view/LimitTimeLineUpItem.ts';
 import { heroOn } from './view/spoils.ts';
 import { feetOn } from './walkCells.ts';
@@ -314,6 +316,16 @@ test('a mount without a rider learns nothing, and the player hears that a hero i
   game.tapOn('游城追风');
   expect(game.texts).toContain('请先上阵武将');
   expect(game.texts.join()).not.toContain('此坐骑技能只能');
+});
+
+test('nobody goes on arranging his spoils when the board is over', () => {
+  const game = demo.enter();
+  openBoard(game);
+  game.tapOn('布 阵');
+  expect(game.findAll(LimitTimeLineUpDiceDialog)).toHaveLength(1);
+  game.server.push(new m_activity_list_toc());
+  game.stage.wait(500);
+  expect([game.findAll(LimitTimeLineUpDiceDialog), game.texts.includes('活动已结束')]).toEqual([[], true]);
 });
 
 test('what is won for the board belongs neither to suits that heroes wear nor to their mounts', () => {

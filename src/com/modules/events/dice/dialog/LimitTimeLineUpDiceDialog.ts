@@ -1,4 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
 import { ErrorConst } from '#core/constants/ErrorConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -15,6 +17,8 @@ import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { closePopUpsOf } from '../../activity/countDown.ts';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { DiceDataCenter } from '../DiceDataCenter.ts';
 import { LimitTimeLineUpItem } from '../view/LimitTimeLineUpItem.ts';
 import { SpoilItem } from '../view/SpoilItem.ts';
@@ -71,6 +75,12 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
   protected override addEvent(): void {
     // Asks for the whole state, as only that tells what is left in the bag.
     this.addEventListener(ModuleCommand.DICE_SPOIL_OP_TOC, this, () => DiceDataCenter.instance.m_dice_spoil_info_tos());
+    // When the board is over, the hub below says so.
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
+      if (TimeActivityDataCenter.instance.getActList(ActBigType.LIMIT_TIME).includes(ActSubType.DICE)) return;
+      closePopUpsOf(this);
+      this.close();
+    });
   }
 
   protected override addClick(): void {
