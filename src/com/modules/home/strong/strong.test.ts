@@ -54,13 +54,15 @@ test.each([
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_STRONG_DIALOG, { child_id: 2 });
   game.tapOn(topic);
+  const ways = () => game.findAll(StrongGoodsSubItem).map(({ nameTxt }) => nameTxt.innerHTML);
+  const shown = ways();
   const way = game.findAll(StrongGoodsSubItem).find(({ nameTxt }) => nameTxt.innerHTML.endsWith('副本'))!;
   game.tap(way.btnGo);
   expect(game.findAll(GrowDailyMissionItem)).not.toEqual([]);
   expect(game.itemCell(item)).toBeDefined();
   game.findAll(GrowDailyMissionDialog)[0].close(Dialog.CLOSE);
   game.stage.wait(500);
-  expect(game.texts).toContain(topic);
+  expect(ways()).toEqual(shown);
 });
 
 test('whoever asks for help on the field reads of his heroes first', () => {
