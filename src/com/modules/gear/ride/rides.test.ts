@@ -29,6 +29,7 @@ import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { m_ride_stable_info_toc } from './rideMessages.ts';
 import { askForReset } from './skillWork.ts';
 import { RideHunLianitem } from './view/RideHunLianitem.ts';
+import { RideHunLianView } from './view/RideHunLianView.ts';
 import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
 import { RideSkillListItem } from './view/RideSkillListItem.ts';
 
@@ -184,6 +185,13 @@ test('gear is forged piece by piece, or all of it at once', () => {
   game.setRole({ level: 30 });
   game.tapOn('强 化');
   expect(levels()[2]).toBe(7);
+
+  const { btnOneKey } = game.findAll(RideHunLianView)[0];
+  expect(btnOneKey.gray).toBe(false);
+  iron.num = 1;
+  game.server.push(changed(iron));
+  game.stage.wait(100);
+  expect(btnOneKey.gray).toBe(true);
 });
 
 test('gear can still be forged all at once when the chosen piece is at its end', () => {

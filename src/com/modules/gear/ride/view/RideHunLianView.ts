@@ -78,6 +78,7 @@ export class RideHunLianView extends RideHunLianViewUI {
     this.btnOneKey.visible = level > 0 && this.pieces.some((_, index) => this.canRise(mount, index + 1));
     const canRefine = rides.canRefine(mount, place);
     this.btnActive.gray = this.btnUp.gray = !canRefine;
+    this.btnOneKey.gray = !rides.CheckHunlianRed(mount);
     this.lightButton(this.btnActive, canRefine);
     for (const button of [this.btnActive, this.btnUp]) this.SetRedPoint(button, canRefine);
     // The button for all pieces still has work when the chosen one is at its end.
