@@ -190,7 +190,8 @@ const rows: EffectRow[] = [
   { ...hit(hits.pierces, 'pierce', 'critical'), ...threefold },
   { ...hit(hits.arrows, 'struck'), ...threefold },
   { ...hit(hits.light, 'shocked', 'critical', 900), delay_harm: '{150,100}', fly_type: thrown.far },
-  { ...hit(hits.inferno, 'firePillar', 'critical', 700), delay_harm: '{100,100}', fly_type: thrown.up },
+  // Not upwards: the number of whoever stands behind them would seem to be theirs.
+  { ...hit(hits.inferno, 'firePillar', 'critical', 700), delay_harm: '{100,100}', fly_type: thrown.far },
   { ...hit(hits.storm, 'thunderbolt', 'critical', 800), delay_harm: '{150,100}', fly_type: thrown.far },
   { ...hit(hits.eye, 'eye', 'critical', 700), delay_harm: '{200,100}' },
   { ...hit(hits.glacier, 'icePillar', 'critical', 800), delay_harm: '{150,100}' },
