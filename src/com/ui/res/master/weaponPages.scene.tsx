@@ -68,8 +68,8 @@ export const MasterWeaponSkillView2 = (
       <Skill name="leftItem" x={136} y={52} />
       <Image name="imgAttr" skin="common/arrow.png" size={44} centerX={0} top={78} />
       <Skill name="rightItem" x={428} y={52} />
-      <NightPanel left={16} right={16} top={168} height={74} />
-      <Panel name="panel" left={32} right={32} top={176} height={58}>
+      <NightPanel left={16} right={16} top={150} height={92} />
+      <Panel name="panel" left={32} right={32} top={158} height={76}>
         <RichText name="descHtml" style="night" width={596} wordWrap />
       </Panel>
       <Box name="attrList" left={16} right={16} top={250} height={156} />
