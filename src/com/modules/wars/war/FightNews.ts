@@ -34,6 +34,8 @@ export const fightChoices = {
  */
 export class FightNews {
   help = new m_war_fight_help_toc();
+  /** Whether the player has been told of the attacks on his cities since he came into the game. */
+  isFollowed = false;
   private read = new Set<string>();
   private now = new Set<string>();
   /** After the player has read the list, further fights don't count as news for a while, in ms of the engine's clock. */

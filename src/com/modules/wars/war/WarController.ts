@@ -10,6 +10,7 @@ import { engine } from '#engine/Engine';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { isWarOpen } from '#modules/start/icons/MenuTipsVo';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { askWhileFought } from '../wars/askWhileFought.ts';
@@ -175,9 +176,16 @@ export class WarController extends BaseController {
     engine.later.add(this, this.askForAttack);
   }
 
-  /** Ends the alert when no city is attacked any more. */
-  private endAlert({ tips }: WarsMessage<'M_WARS_FIGHT_TIPS'>): void {
-    if (tips.length === 0) MenuDataCenter.instance.delTipsIcon(PanelEventConstants.WAR_ENEMY_ATTACK);
+  /**
+   * Ends the alert when no city is attacked any more. The server raises it once for each attack: whoever comes amid one
+   * finds it here, and can put it away for good.
+   */
+  private followAlert({ tips }: WarsMessage<'M_WARS_FIGHT_TIPS'>): void {
+    const { instance: menu } = MenuDataCenter;
+    const { instance: news } = FightNews;
+    if (tips.length === 0) menu.delTipsIcon(PanelEventConstants.WAR_ENEMY_ATTACK);
+    else if (!news.isFollowed && isWarOpen()) menu.addTipsIcon(PanelEventConstants.WAR_ENEMY_ATTACK);
+    news.isFollowed = true;
   }
 
   private askForAttack(): void {
@@ -185,7 +193,7 @@ export class WarController extends BaseController {
   }
 
   private hearAlerts(): void {
-    hearWars([GameConst.MATCH_TYPE_WAR], 'M_WARS_FIGHT_TIPS', this, this.endAlert);
+    hearWars([GameConst.MATCH_TYPE_WAR], 'M_WARS_FIGHT_TIPS', this, this.followAlert);
     this.addSocketListener(SocketCommand.WAR_FIGHT_HELP, (help) => {
       war().robotEndTime = Math.max(0, ...help.robot_declare.map(({ time }) => time));
       FightNews.instance.follow(help);

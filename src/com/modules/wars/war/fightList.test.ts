@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3, p_war_notice } from '#core/net/sharedRecords';
 import { changan, wancheng } from '#demo/world/wars/war.fixture';
+import { warriorOf } from '#demo/world/wars/warriors';
 import { MenuSystemTipsItem } from '#modules/home/menu/view/MenuSystemTipsItem';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -52,6 +53,20 @@ test('the alert of a raid goes with the last attacker', () => {
   };
   server.push(new m_hint_show_tip_toc({ sys_type: system }));
   expect([isAlerted(wancheng, hanzhong), isAlerted(hanzhong), isAlerted()]).toEqual([true, true, false]);
+});
+
+test('whoever comes back amid an attack finds its alert again, and is rid of it once he has followed it', () => {
+  const game = demo.enter();
+  const isAlerted = () => MenuDataCenter.instance.showIconList.has(PanelEventConstants.WAR_ENEMY_ATTACK);
+  const { nation, legion } = warriorOf(game.player);
+  nation.war.raid(Object.assign(nation.war.cities.get(wancheng)!, { owner: legion, truceUntil: 0 }), '山贼', 3);
+  game.liveOn();
+  const isRaised = isAlerted();
+  game.reload();
+  expect([isRaised, isAlerted()]).toEqual([true, true]);
+  MenuDataCenter.instance.delTipsIcon(PanelEventConstants.WAR_ENEMY_ATTACK);
+  game.cutLine(game.greetings);
+  expect(isAlerted()).toBe(false);
 });
 
 test('the alert counts down to the next attack on a city of the legion, and then says that it is fought for', () => {
