@@ -75,7 +75,7 @@ export const inheriting = 201002;
 const trainingGround = 'plot/training.jpg';
 
 /** Words about the campaign, which are only shown there. */
-const onlyOnMarch = (step: Step): Step => ({ ...step, ui_name: 'GuaJiDialog' });
+const onlyOnMarch = (step: Step): Step => ({ ...step, ui_name: 'GuaJiDialog', is_branch: 1 });
 
 /**
  * The steps that give a new hero a place. If there is one for everybody, one button does it. Otherwise the player

@@ -1,5 +1,5 @@
 import { ColorUtil } from '#core/util/ColorUtil';
-import { GuajiTalkViewUI } from '#res/guaJiMap/GuajiTalkViewUI';
+import { FightWordsUI } from '#res/fight/FightWordsUI';
 import { evenLines } from '#ui/controls/evenLines';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { Camp } from '../actors.ts';
@@ -21,7 +21,7 @@ const watchingMs = 2500;
 /** How far they reach up beside the round counter where the sky is low. */
 const besideCounter = 16;
 /** Above and below the text. */
-const padding = 34;
+const padding = 28;
 /** Between the edges of the ground that can be seen. */
 const sight = { left: 30, right: 690 };
 
@@ -29,7 +29,7 @@ const sight = { left: 30, right: 690 };
  * What a fighter says, with his name: it hangs in the sky above his side, where it hides nobody's name or life. It goes by
  * itself.
  */
-class FightWords extends GuajiTalkViewUI {
+class FightWords extends FightWordsUI {
   protected override initUI(): void {
     this.mouseEnabled = false;
     this.zOrder = maskZOrder - 1;

@@ -18,7 +18,7 @@ import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
 import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
 import { MenuChatView } from '#modules/home/mainui/MenuChatView';
-import { GuajiTalkViewUI } from '#res/guaJiMap/GuajiTalkViewUI';
+import { FightWordsUI } from '#res/fight/FightWordsUI';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FightBuffDialog } from './dialog/FightBuffDialog.ts';
 import { FightBuffInfoDialog } from './dialog/FightBuffInfoDialog.ts';
@@ -163,7 +163,7 @@ test('what a fighter says hides no name of his side, and stays until it can be r
   const { game, scene } = startFight();
   const text = '砍吧！喝过符水的人，不知道疼。';
   game.raise(ModuleCommand.FIGHT_SPEAK, { name: '', isMine: false, text, ms: 3000 });
-  const words = scene.mapLayer.children.find((child) => child instanceof GuajiTalkViewUI)!;
+  const words = scene.mapLayer.children.find((child) => child instanceof FightWordsUI)!;
   const names = [...scene.allRole.values()].map(({ bloodView }) => bloodView.rolename.localToGlobal(new Point()).y);
   expect(words.localToGlobal(new Point(0, words.height)).y).toBeLessThanOrEqual(Math.min(...names));
   game.stage.wait(5 * second);

@@ -1,4 +1,4 @@
-import { Box, HBox, Image, Label, View } from '../kit.tsx';
+import { Box, growing, HBox, Image, Label, RichText, RowGround, View } from '../kit.tsx';
 
 /**
  * What stands over a fighter's head. The full bar is 80 wide. Name and bar are no higher than the gap between his head and
@@ -37,5 +37,13 @@ export const FightHeroHeadItem = (
     <Image name="icon" size={92} centerX={0} centerY={0} />
     <Image name="circleMask" skin="common/color_1_1.png" size={92} centerX={0} centerY={0} />
     <Image name="color" size={104} centerX={0} centerY={0} />
+  </View>
+);
+
+/** What a fighter says. It names him and points at nobody, as others stand between. */
+export const FightWords = (
+  <View width={260} height={80}>
+    <RowGround />
+    <RichText name="bubble" {...growing} width={220} x={20} y={14} />
   </View>
 );
