@@ -256,16 +256,12 @@ export class MasterDataCenter {
     const owned = shownWeapon ? [shownWeapon] : sweaponVos.map(({ typeId }) => typeId);
     const winnable = shownWeapon ? [shownWeapon] : open.map(({ type_id }) => type_id);
     const { TAB_FORGE, TAB_KARMA, TAB_SHENBIN } = MasterDataCenter;
-    for (const tab of [TAB_FORGE, TAB_KARMA])
-      setRed(
-        tab,
-        owned.some((weapon) => this.isCalling(weapon, tab)),
-      );
-    // Not under the system of stars: weapons are also won while that is closed.
-    setRed(
-      TAB_SHENBIN,
-      winnable.some((weapon) => this.isCalling(weapon, TAB_SHENBIN)),
-    );
+    for (const tab of [TAB_FORGE, TAB_KARMA, TAB_SHENBIN]) {
+      // Not under the system of stars: weapons are also won while that is closed.
+      const weapons = tab === TAB_SHENBIN ? winnable : owned;
+      const isRed = weapons.some((weapon) => this.isCalling(weapon, tab));
+      RedPointMgr.ins.SetRedData(MASTAR_WEAPON, tab, isRed);
+    }
   }
 
   /** Whether something can be done for a weapon on one of the tabs. */
@@ -294,8 +290,6 @@ export class MasterDataCenter {
     send(new m_sweapon_operate_tos({ op_type, type_id, param_id }));
   }
 }
-
-const setRed = (place: number, isRed: boolean) => RedPointMgr.ins.SetRedData(MASTAR_WEAPON, place, isRed);
 
 const stagesOf = (typeId: number) => ConfigManager.cfg_sweapon_stageCache.get(typeId) ?? [];
 const stonesOf = (stage: ConfigManager.cfg_sweapon_stage) => GoodsVO.parseRewards(stage, 'items_');

@@ -231,3 +231,16 @@ test('whoever has more heroes than can fight is told once what new ones can have
   };
   expect([isTold(), isTold()]).toEqual([true, false]);
 });
+
+test('words about the march wait while the player looks at something else', () => {
+  const game = enterUnled(demo);
+  const hears = () => game.texts.some((text) => text.includes('阵中已满'));
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, heroTab);
+  game.stage.wait(1000);
+  game.server.push(...leadThrough([placingOf(Room.None)], game.player));
+  game.stage.wait(3000);
+  expect(hears()).toBe(false);
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.stage.wait(3000);
+  expect(hears()).toBe(true);
+});
