@@ -5,7 +5,7 @@ import { bySpare } from '#modules/heroes/lineUp/guestPlace';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { isNameless, type Person, personWith, rebels, withOwnFaces } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
-import { careerOf, firstStarOf } from '../fighters.ts';
+import { Career, careerOf, firstStarOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { leaderId } from '../monsters.ts';
@@ -26,7 +26,8 @@ import {
   trainingOfResisters,
   upgradesOfResisters,
 } from './resistance.ts';
-import { fromWorst, successOf } from './suspense.ts';
+import { fromWorst, isMostlyWon, successOf } from './suspense.ts';
+import { measuredAt } from './worthyFoes.ts';
 
 const mostGuards = 6;
 const firstGuards = 2;
@@ -115,8 +116,21 @@ const customOfSoldiers = (pass: number) =>
 
 export const customAt = (pass: number): Custom | undefined => strongholds[pass - 1]?.custom ?? customOfSoldiers(pass);
 
-/** How many times the life and the attack of his men a leader has: he stands long enough to use his great skill. */
+/**
+ * How many times the life and the attack of his men a leader has: he stands long enough to use his great skill. Behind a
+ * shield he needs less life for it.
+ */
 const lead = { life: 4, attack: 1.5 };
+const leadBehindShield = { life: 2.2, attack: 2.4 };
+
+/**
+ * How much harder men strike where players would overrun them: right behind the first city, where these still grow fast,
+ * and where returning players go on. With more life they would only make fights longer.
+ */
+function fierceness(pass: number): number {
+  if (pass >= firstOfTheEvening) return 1.8;
+  return Math.max(1, 1.8 - (pass - strongholds.length) / 45);
+}
 
 function holdersWithArms(pass: number): Combatant[] {
   const stronghold = strongholds[pass - 1];
@@ -131,13 +145,14 @@ function holdersWithArms(pass: number): Combatant[] {
   if (resistance) return battalion(resistance.tactic, resistance.leader, resistance);
   const way = pass - strongholds.length;
   const arms = armsAt(pass);
-  const might = { life: arms * (1 + 0.01 * way), attack: arms * (1 + 0.004 * way) };
+  const might = { life: arms * (1 + 0.01 * way), attack: fierceness(pass) * arms * (1 + 0.004 * way) };
   const leader = commanderAt(pass);
   const custom = customOfSoldiers(pass);
   return inTurn(pass, holdersAt(pass, guardsAt(pass))).map((person, place) => {
     const level = guardLevelOf(pass) + (isSoldier(pass, person) ? veterans : 0);
     if (person === leader) {
-      return guard(pass, place, person, { life: lead.life * might.life, attack: lead.attack * might.attack, level });
+      const { life, attack } = careerOf(leader) === Career.Guard ? leadBehindShield : lead;
+      return guard(pass, place, person, { life: life * might.life, attack: attack * might.attack, level });
     }
     if (careerOf(person) !== custom?.career) return guard(pass, place, person, { ...might, level });
     const { drill, attack = 1 } = custom;
@@ -154,7 +169,7 @@ export const facesAt = (pass: number): Person[] => withOwnFaces(garrisonOf(pass)
  */
 function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Combatant[] {
   const holders = garrisonOf(pass);
-  if (!resistanceAt(pass)) return holders;
+  if (!resistanceAt(pass)) return measuredAt(player, pass, own, holders);
   const first = firstSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, pass, own);
   const growth = (key: 'hp' | 'attack') => Math.max(1, sumOf(first, key) / opponentsOfResisters[key]);
   const life = growth('hp');
@@ -205,14 +220,7 @@ const trialsAt = (pass: number) => (isEarly(pass) ? trials.early : trials.later)
 export function beatsGarrison(side: readonly Combatant[], pass: number): boolean {
   const own = pass === rescue.pass ? withRescuer(side) : side;
   const holders = garrisonOf(pass);
-  const most = Math.ceil(trialsAt(pass) / 2);
-  let won = 0;
-  let lost = 0;
-  while (won < most && lost < most) {
-    if (new Battle(own, holders, `pass ${pass}, ${won + lost}`).isWon) won++;
-    else lost++;
-  }
-  return won === most;
+  return isMostlyWon(trialsAt(pass), (way) => new Battle(own, holders, `pass ${pass}, ${way}`));
 }
 
 /** For each line-up that the player has sent to a pass: how strong it was, and how well it did. */

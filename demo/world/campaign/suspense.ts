@@ -31,6 +31,18 @@ export const successOf = ({ isWon, leads }: Battle) => Number(isWon) * 2 + (lead
 export const fromWorst = (count: number, another: (way: number) => Battle): Battle[] =>
   Array.from({ length: count }, (_, way) => another(way)).sort((a, b) => successOf(a) - successOf(b));
 
+/** Whether most of so many courses of a fight are won. */
+export function isMostlyWon(count: number, another: (way: number) => Battle): boolean {
+  const most = Math.ceil(count / 2);
+  let won = 0;
+  let lost = 0;
+  while (won < most && lost < most) {
+    if (another(won + lost).isWon) won++;
+    else lost++;
+  }
+  return won === most;
+}
+
 const throws = 9;
 
 /**
