@@ -77,7 +77,7 @@ export class PLoadingDialog extends PBaseDialog {
   }
 
   private showTip(): void {
-    this.tip.innerHTML = tips[Math.round((tips.length - 1) * Math.random())];
+    this.tip.innerHTML = loginHandOver().tip = tips[Math.round((tips.length - 1) * Math.random())];
     this.timer.once(tipMs, this, this.showTip);
   }
 

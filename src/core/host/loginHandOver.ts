@@ -4,6 +4,8 @@
 interface LoginHandOver {
   /** How far the preloader's loading bar has come, in percent. */
   progress: number;
+  /** The tip below that bar, as markup. */
+  tip: string;
   /** The player's age as the platform told it; 0 for unknown. */
   age: number;
   /** The operator watches the account from afar; the guide would be in the way there. */
@@ -15,6 +17,6 @@ declare global {
 }
 
 export function loginHandOver(): LoginHandOver {
-  globalThis.handOver ??= { progress: 0, age: 0, isWatched: false };
+  globalThis.handOver ??= { progress: 0, tip: '', age: 0, isWatched: false };
   return globalThis.handOver;
 }

@@ -59,7 +59,10 @@ export class LoadingDialog extends LoadingScreen {
   }
 
   override onOpen(): void {
-    this.showProgress(loginHandOver().progress / 100);
+    const { progress, tip } = loginHandOver();
+    this.showProgress(progress / 100);
+    // It stays until the tables have brought others.
+    this.tipsTxt.innerHTML = tip;
     ResManager.loadResEnterGameNeed(
       Handler.create(this, this.onPicturesLoaded),
       Handler.create(

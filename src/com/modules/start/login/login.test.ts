@@ -3,6 +3,7 @@ import { setTablesLoaded } from '#core/config/tablesLoaded';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
+import { loginHandOver } from '#core/host/loginHandOver';
 import type { ControllerClass } from '#core/ModuleController';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import { send } from '#core/net/send';
@@ -124,6 +125,13 @@ test('a role comes into the game step by step; after a lost line only what does 
   expect(heard).toEqual(['role', 'RECONNECT_SUCCESS']);
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(requests(game)).toContain('m_login_gen_name_tos');
+});
+
+test('the tip that the player was reading stays while the tables are on their way', () => {
+  loginHandOver().tip = '装备<font>强化</font>';
+  const game = load();
+  expect(game.texts).toContain('装备强化');
+  game.server.push(letIn(), role(game));
 });
 
 test('when the line is down as the main screen stands, the scene is asked for after the next login', () => {
