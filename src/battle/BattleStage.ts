@@ -110,11 +110,13 @@ export class BattleStage implements FightStage {
     scene.reset();
     scene.state = this.state = state;
     scene.onFall = (role) => this.onFall(role);
+    scene.onLife = () => this.tellLife();
     this.loadsUntil = engine.clock.now() + longestWaitForPicturesMs;
     this.sides = sidesOf(this.record, turn);
     this.placeSide(this.sides.left, Camp.Left);
     this.placeSide(this.sides.right, Camp.Right);
     if (turn === this.record.turns[0]) hideLateFighter(scene, this.stops);
+    this.tellLife();
     this.coming = turn.rounds.flatMap(({ steps }) => steps.flatMap(({ skills }) => skills));
     if (isFresh) {
       this.runIn();
@@ -228,6 +230,7 @@ export class BattleStage implements FightStage {
    * shout.
    */
   private onFall(fallen: RoleBase): void {
+    this.tellFall(fallen);
     const comrades = this.standing.filter(({ camp }) => camp === fallen.camp);
     const isBoss = fallen.camp === Camp.Right && fallen.hero?.type_id === bossOf(this.record);
     const isDecisive = comrades.length === 0 || isBoss;
@@ -240,6 +243,23 @@ export class BattleStage implements FightStage {
     if (!isBoss || comrades.length === 0) return;
     for (const comrade of comrades) if (!comrade.isAttackState()) comrade.fsm.getHit();
     this.shout(this.standing.filter(({ camp }) => camp !== fallen.camp));
+  }
+
+  private tellFall({ hero, camp, lastStriker }: RoleBase): void {
+    const victor = this.scene.findRole(lastStriker)?.hero ?? null;
+    if (hero)
+      DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FALL, { fallen: hero, victor, isOwn: camp === Camp.Left });
+  }
+
+  /** Whoever comes later doesn't count yet. */
+  private tellLife(): void {
+    const here = [...this.scene.allRole.values()].filter(({ visible, hp }) => visible || hp <= 0);
+    const shareOf = (camp: number) => {
+      const side = here.filter((role) => role.camp === camp);
+      const sumOf = (key: 'hp' | 'max_hp') => side.reduce((sum, role) => sum + role[key], 0);
+      return Math.max(0, sumOf('hp')) / Math.max(1, sumOf('max_hp'));
+    };
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SIDES_LIFE, [shareOf(Camp.Left), shareOf(Camp.Right)]);
   }
 
   private shout(roles: readonly RoleBase[]): void {
@@ -271,6 +291,8 @@ export class BattleStage implements FightStage {
       const hp = this.state?.vitalityOf(actor)?.hp ?? role.hp;
       if (hp !== role.hp) role.updateCurrentHp(hp);
     }
+    // The fight screen may have come only now.
+    this.tellLife();
     this.scene.refreshRoles();
   }
 

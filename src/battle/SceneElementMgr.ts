@@ -59,6 +59,8 @@ export class SceneElementMgr {
   private slowness = { ms: 0, pace: 1 };
   /** Told of everybody who falls. */
   onFall: ((role: RoleBase) => void) | null = null;
+  /** Told whenever somebody's hit points change. */
+  onLife: (() => void) | null = null;
 
   constructor(sceneType: SceneType) {
     this.sceneType = sceneType;
@@ -216,6 +218,7 @@ export class SceneElementMgr {
     }
     this.casting.settle();
     this.refreshRoles();
+    this.onLife?.();
   }
 
   /** Whatever was about to happen doesn't, and nothing is left of what has. */
@@ -236,7 +239,7 @@ export class SceneElementMgr {
     this.breakOff();
     for (const actor of [...this.roles.keys()]) this.delRole(actor);
     this.mapLayer.reset();
-    this.onFall = null;
+    this.onFall = this.onLife = null;
     this.isRunStop = false;
     this.state = null;
   }

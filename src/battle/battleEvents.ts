@@ -1,5 +1,14 @@
+import type { cfg_hero_base } from '#core/config/tables/heroes';
 import type { m_fight_start_toc } from './recordMessages.ts';
 import type { FightLine } from './view/FightWords.ts';
+
+/** Somebody has fallen. Whoever dies of his wounds has no victor. */
+export interface Fall {
+  readonly fallen: cfg_hero_base;
+  readonly victor: cfg_hero_base | null;
+  /** He was on the player's side. */
+  readonly isOwn: boolean;
+}
 
 export interface BattleEvents {
   BEGAN_RUN_MAP: readonly [
@@ -17,6 +26,7 @@ export interface BattleEvents {
   FIGHT_END: number;
   FIGHT_FINISH_END: number;
   FIGHT_REVIEW: number;
+  FIGHT_FALL: Fall;
   FIGHT_JUMP: null;
   FIGHT_MUTE: boolean;
   FIGHT_PAUSE: boolean;
@@ -53,5 +63,7 @@ export interface BattleEvents {
   UPDATE_RATE: number;
   /** What the player's side has done in this round. */
   UPDATE_ROUND_HURT: number;
+  /** The shares of their life that both sides have left. */
+  UPDATE_SIDES_LIFE: readonly [left: number, right: number];
   UPDATW_FIGHT_BUFF: null;
 }

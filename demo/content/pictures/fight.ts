@@ -166,6 +166,7 @@ export default [
     boss_title: () => titleWords({ text: '强敌来袭', height: 84 }),
     hp_1: () => barFill({ width: 80, height: 12 }),
     hp_2: () => barFill({ width: 80, height: 12, tone: 'red' }),
+    hp_low: () => barFill({ width: 80, height: 12, tone: 'orange' }),
     hp_lost: () => barFill({ width: 80, height: 12, tone: 'gold' }),
     hp_back: () => barTrack({ width: 84, height: 16 }),
     leader_plate: () => plate.leaderPlate(),

@@ -18,6 +18,8 @@ const iconRows = 2;
 /** Between the bar and what stands beside it. */
 const gap = 3;
 const barMs = 500;
+/** Below this share of his life a hero of the player is in danger, and his bar changes its colour. */
+const danger = 0.3;
 const fadeMs = 120;
 /** How wide flag and name may be together: the front and the back row are hardly further apart. */
 const widestName = 104;
@@ -97,6 +99,7 @@ export class BloodView extends bloodViewUI {
     else Tween.to(trail, { width }, barMs, { ease: ease.quadOut, delay: isRising ? 0 : barMs });
     if (isAnimated && isRising) Tween.to(blood, { width }, barMs, { ease: ease.quadOut });
     else blood.width = width;
+    if (this.inwards > 0) blood.skin = value < danger * max ? 'fight/hp_low.png' : 'fight/hp_1.png';
   }
 }
 

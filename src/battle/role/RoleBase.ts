@@ -94,6 +94,8 @@ export class RoleBase extends Sprite {
   /** He was dead before the player could see him die, as in a fight that is resumed. */
   isDead = false;
   isKnockedBack = false;
+  /** Whose blow he has taken last; 0 for wounds, which hurt by themselves. */
+  lastStriker = 0;
   /** The hero that he is, or that he looks like. */
   hero: cfg_hero_base | null = null;
   private headTop = 0;
@@ -404,11 +406,12 @@ export class RoleBase extends Sprite {
   }
 
   /** Takes a hurt after so many ms of play time. */
-  ToHurt(hurt: p_fight_hurt, delay = 0, fly: number = HurtFly.X): void {
-    this.scene.timer.once(delay, this, this.takeHurt, [hurt, fly], false);
+  ToHurt(hurt: p_fight_hurt, delay = 0, fly: number = HurtFly.X, striker = 0): void {
+    this.scene.timer.once(delay, this, this.takeHurt, [hurt, fly, striker], false);
   }
 
-  private takeHurt({ hurt_type, hurt_val, dest_val, params }: p_fight_hurt, fly: number): void {
+  private takeHurt({ hurt_type, hurt_val, dest_val, params }: p_fight_hurt, fly: number, striker: number): void {
+    this.lastStriker = striker;
     if (hurt_type === HurtType.Dodge) this.fsm.dodge();
     if (hurt_type !== HurtType.HitPoints || hurt_val === 0) return;
     this.updateCurrentHp(dest_val);
@@ -451,6 +454,7 @@ export class RoleBase extends Sprite {
     this.bloodView.updateBlood(hp, this.max_hp);
     if (hp <= 0) this.ToDead();
     else if (wasDead) this.revive();
+    this.scene.onLife?.();
     if (hp <= 0 && !wasDead) this.fall();
     this.escort.revive();
   }

@@ -85,7 +85,7 @@ export class SkillLanding {
       if (hurt.hurt_type === HurtType.BuffsRemoved) this.showLoss(hurt, target);
       // Who leaps aside isn't hit.
       if (impact.effect && hurt.hurt_type !== HurtType.Dodge) target.showHit(impact.effect, impact.facing);
-      target.ToHurt(hurt, impact.delay, impact.fly);
+      target.ToHurt(hurt, impact.delay, impact.fly, impact.attacker);
       this.showNumbers(hurt, target, impact, Math.max(firstTurn, turnOf(hurt.dest_actor_sn)));
     }
     if (impact.attacker > 0 && impact.parts.length > 1) showCombos(this.scene, hurts, impact);

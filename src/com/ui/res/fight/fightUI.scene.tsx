@@ -15,6 +15,25 @@ import {
 } from '../kit.tsx';
 
 const name = { width: 262, height: 58, top: 20 };
+/** The life of a side, under its name: what is left of it lies towards the middle. */
+const Life = ({ name, skin, side }: { name: string; skin: string; side: 'left' | 'right' }) => {
+  const inner = { [side === 'left' ? 'right' : 'left']: 2 };
+  return (
+    <Box width={230} height={16} top={55} {...{ [side]: 30 }}>
+      <Image skin="fight/hp_back.png" sizeGrid="7,8,7,8" width={230} height={16} />
+      <Image
+        name={`${name}Lost`}
+        skin="fight/hp_lost.png"
+        sizeGrid="5,6,5,6"
+        width={226}
+        height={12}
+        top={2}
+        {...inner}
+      />
+      <Image name={name} skin={skin} sizeGrid="5,6,5,6" width={226} height={12} top={2} {...inner} />
+    </Box>
+  );
+};
 /** The main screen's lower bar lies below them. */
 const action = { width: 176, height: 64, bottom: 120 };
 
@@ -24,8 +43,10 @@ export const fightUI = (
     <Box name="topbox" left={0} right={0} top={0} height={100}>
       <NightPanel {...name} left={14} />
       <NightPanel {...name} right={14} />
-      <Label name="leftname" style="strong" color="goodOnNight" left={36} top={35} width={170} />
-      <Label name="rightname" style="strong" color="badOnNight" right={36} top={35} width={170} align="right" />
+      <Label name="leftname" style="strong" color="goodOnNight" left={32} top={26} width={200} />
+      <Label name="rightname" style="strong" color="badOnNight" right={32} top={26} width={200} align="right" />
+      <Life name="leftLife" skin="fight/hp_1.png" side="left" />
+      <Life name="rightLife" skin="fight/hp_2.png" side="right" />
       <Box size={96} centerX={0} top={2}>
         <Image skin="fight/round_bg.png" size={96} />
         <Label style="note" color="gold" text="回合" centerX={0} top={18} />
@@ -65,6 +86,28 @@ export const fightUI = (
       </Box>
     </Box>
   </Screen>
+);
+
+/** Who has felled whom: the player's side is always on the left. */
+export const FightFall = (
+  <View width={560} height={96}>
+    <Image name="ground" skin="fight2/dilan.png" width={500} height={68} centerX={0} centerY={0} />
+    <Box name="own" size={92} y={2}>
+      <FramedHead name="ownHead" size={92} />
+    </Box>
+    <Box name="foe" size={92} x={468} y={2}>
+      <FramedHead name="foeHead" size={92} />
+    </Box>
+    <Label
+      name="words"
+      style="heading"
+      color="onNightStrong"
+      stroke={3}
+      strokeColor="#2b1a14"
+      centerX={0}
+      centerY={0}
+    />
+  </View>
 );
 
 /** A divine weapon with the rounds until it is ready. */

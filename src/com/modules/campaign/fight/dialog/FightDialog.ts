@@ -21,8 +21,10 @@ import { keepToEdges } from '#world/keepToEdges';
 import { FightDataCenter } from '../FightDataCenter.ts';
 import { FightKeeper } from '../FightKeeper.ts';
 import { fightHooks } from '../fightHooks.ts';
+import { FallNote } from '../view/FallNote.ts';
 import { FightCounters } from '../view/FightCounters.ts';
 import { FightSBItem } from '../view/FightSBItem.ts';
+import { SidesLife } from '../view/SidesLife.ts';
 import { SkipControl } from '../view/SkipControl.ts';
 import { SpeedControl } from '../view/SpeedControl.ts';
 import { UndisturbedView } from '../view/UndisturbedView.ts';
@@ -70,6 +72,8 @@ export class FightDialog extends fightUIUI {
   protected override initUI(): void {
     this.weapons = { left: this.sb.addChild(new FightSBItem()), right: this.topsbox.addChild(new FightSBItem()) };
     this.addChild(new FightCounters(this.allHurt));
+    this.addChild(new FallNote());
+    new SidesLife(this);
     if (this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE) this.showCampaign();
     this.controls = [
       new SkipControl(this),
