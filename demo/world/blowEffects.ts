@@ -73,7 +73,7 @@ const spell = (...row: Parameters<typeof missile>) => ({
   fly: fly.each,
   bezier: 120,
   delay: 380,
-  fly_speed: 0,
+  fly_speed: 1300,
 });
 const great = (effect_id: number, effect: string, sound: string, hit_effect_id: number, hitMs = 0): EffectRow => ({
   effect_id,
@@ -85,6 +85,8 @@ const great = (effect_id: number, effect: string, sound: string, hit_effect_id: 
   time_out: 900,
   delay_harm: hitMs > 0 ? `{${hitMs},100}` : '',
 });
+/** Great skills that are over soon: the next fighter waits for the last picture of an effect, and not for longer. */
+const swift = (...row: Parameters<typeof great>) => ({ ...great(...row), time_out: 620 });
 /** Great skills of guards, who stay where they stand: the effect comes without waiting for a leap. */
 const stand = (...row: Parameters<typeof great>) => ({ ...great(...row), delay: shieldMs });
 const bulwark = (effect_id: number, nation: number): EffectRow => ({
@@ -107,7 +109,7 @@ const hit = (effect_id: number, effect: string, sound = varied('hit'), time_out 
 });
 
 /** One hurt that is shown as three, each stronger than the one before it. */
-const threefold = { delay_harm: '{0,25}|{150,30}|{190,45}', time_out: 700 };
+const threefold = { delay_harm: '{0,25}|{150,30}|{190,45}', time_out: 560 };
 
 /**
  * Added to the number of a plain attack, and of its missile: the same attack as a critical blow, or as the last one of
@@ -145,23 +147,23 @@ const rows: EffectRow[] = [
   ]),
 
   ...[1, 2, 3, 4].map((nation) => bulwark(410 + nation, nation)),
-  { ...great(41, 'stampede', 'horse', hits.pierce), delay: plainMs },
-  great(42, 'stampede', 'horse', hits.pierce),
-  { ...great(43, 'moonCut', 'sword', hits.cuts), ...onTarget },
+  { ...swift(41, 'stampede', 'horse', hits.pierce), delay: plainMs },
+  swift(42, 'stampede', 'horse', hits.pierce),
+  { ...swift(43, 'moonCut', 'sword', hits.cuts), ...onTarget },
   // A missile, as it flies to each enemy that he strikes
   { ...missile(44, 'crescent', 'sword', hits.cut), fly_speed: 1800 },
-  { ...great(45, 'greatFlurry', 'sword', hits.pierces), ...onTarget },
+  { ...swift(45, 'greatFlurry', 'sword', hits.pierces), ...onTarget },
   { ...great(46, 'arrowRain', 'arrow', hits.arrows, 240), ...onTarget },
-  great(47, 'firestorm', 'fire', hits.inferno, 240),
-  great(48, 'blizzard', 'ice', hits.glacier, 240),
-  great(49, 'thunderstorm', 'thunder', hits.storm, 240),
+  swift(47, 'firestorm', 'fire', hits.inferno, 240),
+  swift(48, 'blizzard', 'ice', hits.glacier, 240),
+  swift(49, 'thunderstorm', 'thunder', hits.storm, 240),
   // Great skills that only one hero has: see `ownGreats` in blows.ts
   { ...stand(52, 'roar', 'critical', hits.shield, 160), ...onUser, offsetX: 70, offsetY: -84 },
-  { ...great(53, 'moonCutGreen', 'sword', hits.cut), ...onTarget },
+  { ...swift(53, 'moonCutGreen', 'sword', hits.cut), ...onTarget },
   { ...stand(54, 'tiger', 'critical', hits.shield, 200), ...behindUser },
   { ...stand(55, 'halberds', 'block', hits.shield, 160), ...behindUser },
   { ...stand(56, 'father', 'strengthen', hits.shield, 200), ...behindUser, offsetX: -46, offsetY: -140 },
-  great(57, 'stampedeRed', 'horse', hits.eye),
+  swift(57, 'stampedeRed', 'horse', hits.eye),
   { ...great(59, 'sevenRides', 'sword', hits.pierces), ...onTarget },
   great(58, 'woodenOx', 'footsteps', hits.cure, 200),
   great(50, 'warDrum', 'drum', hits.courage, 120),
@@ -189,14 +191,14 @@ const rows: EffectRow[] = [
   { ...hit(hits.cuts, 'cut', 'critical'), ...threefold },
   { ...hit(hits.pierces, 'pierce', 'critical'), ...threefold },
   { ...hit(hits.arrows, 'struck'), ...threefold },
-  { ...hit(hits.light, 'shocked', 'critical', 900), delay_harm: '{150,100}', fly_type: thrown.far },
+  { ...hit(hits.light, 'shocked', 'critical', 640), delay_harm: '{150,100}', fly_type: thrown.far },
   // Not upwards: the number of whoever stands behind them would seem to be theirs.
   { ...hit(hits.inferno, 'firePillar', 'critical', 700), delay_harm: '{100,100}', fly_type: thrown.far },
   { ...hit(hits.storm, 'thunderbolt', 'critical', 800), delay_harm: '{150,100}', fly_type: thrown.far },
   { ...hit(hits.eye, 'eye', 'critical', 700), delay_harm: '{200,100}' },
   { ...hit(hits.glacier, 'icePillar', 'critical', 800), delay_harm: '{150,100}' },
   { effect_id: hits.cure, effect: 'lotus', ...onTarget, time_out: 850 },
-  { effect_id: hits.courage, effect: 'drumBeat', ...onTarget, time_out: 800 },
+  { effect_id: hits.courage, effect: 'drumBeat', ...onTarget, time_out: 540 },
   { effect_id: hits.shield, effect: 'buff', ...onTarget, time_out: 500 },
   { effect_id: 301, effect: 'warded', ...atFeet, floor: 1 },
   { effect_id: 302, effect: 'smoulder', ...atFeet },

@@ -120,8 +120,8 @@ export const customAt = (pass: number): Custom | undefined => strongholds[pass -
  * How many times the life and the attack of his men a leader has: he stands long enough to use his great skill. Behind a
  * shield he needs less life for it.
  */
-const lead = { life: 4, attack: 1.5 };
-const leadBehindShield = { life: 2.2, attack: 2.4 };
+const lead = { life: 3, attack: 2 };
+const leadBehindShield = { life: 1.8, attack: 2.8 };
 
 /**
  * How much harder men strike where players would overrun them: right behind the first city, where these still grow fast,

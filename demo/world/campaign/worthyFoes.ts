@@ -19,8 +19,13 @@ const worthy = new Map(
   commanders.flatMap(({ pass }, index) => (resistanceAt(pass) ? [] : [[pass, shares[index % shares.length]]])),
 );
 
+/** Most of it goes into their blows: with more life they would only make fights longer. */
 const armed = (men: readonly Combatant[], strength: number) =>
-  men.map((one) => ({ ...one, hp: Math.round(strength * one.hp), attack: Math.round(strength * one.attack) }));
+  men.map((one) => ({
+    ...one,
+    hp: Math.round(strength ** 0.5 * one.hp),
+    attack: Math.round(strength ** 1.5 * one.attack),
+  }));
 
 /** How much weaker or stronger than usual they can be: whoever never trains stays behind, and the best overrun them. */
 const bounds = { weakest: 0.75, strongest: 2.2 };
