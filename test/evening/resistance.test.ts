@@ -24,7 +24,6 @@ import {
   leadOn,
   showFront,
   toNextFight,
-  trainFirst,
   trainingOf,
   wellPlaced,
 } from '#demo/world/start/helpingHands';
@@ -158,6 +157,12 @@ test('whoever goes to war after a defeat hears the advice all the same, and not 
   expect(hasAhead(toNextFight, warrior)).toBe(false);
 });
 
+test('nobody whose line-up is right is stopped before a leader who resists', () => {
+  field(shieldsInFront);
+  campaignOf(player).pass = 138;
+  expect(warnOfNext(player)).toEqual([]);
+});
+
 test('whoever has won with the line-up that he was told isn’t told to take it apart', () => {
   field(usual);
   campaignOf(player).pass = 143;
@@ -202,7 +207,7 @@ test('an untrained hero in the place of a great one loses the fight, whatever hi
   expect(assault(player, 139).isWon).toBe(false);
 });
 
-test('where no line-up helps, the beaten hear whom to train, and before the fight that they have to', () => {
+test('where no line-up helps, the player hears whom to train, before the fight and after a defeat', () => {
   const weak = world.playerOf('returning weak');
   for (const { onEnter } of world.features) onEnter?.(weak);
   world.lookAfter(weak);
@@ -213,9 +218,9 @@ test('where no line-up helps, the beaten hear whom to train, and before the figh
   reward(weak, [[ItemConst.COST_HERO_EXP, 1_000_000]]);
   field(shieldsInFront, weak);
   campaignOf(weak).pass = 138;
-  expect(heardBy(weak, warnOfNext(weak))).toContain(trainFirst);
-  expect(assault(weak, 139).isWon).toBe(false);
   const trainings = rosterOf(weak).map(({ type_id }) => trainingOf(type_id));
+  expect(trainings).toContain(heardBy(weak, warnOfNext(weak)).at(-1));
+  expect(assault(weak, 139).isWon).toBe(false);
   expect(trainings).toContain(heardBy(weak, showLesson(weak, 139)).at(-1));
 });
 

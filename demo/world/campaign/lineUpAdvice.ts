@@ -12,13 +12,12 @@ import { ownSide } from '../sides.ts';
 import { rowLength } from '../start/chapterTalks.ts';
 import {
   earning,
-  forging,
+  forgingFor,
   guideToExchange,
   hasAhead,
   leadThrough,
   rumourBefore,
   toNextFight,
-  trainFirst,
   trainingHelps,
   trainingOf,
   wellPlaced,
@@ -186,19 +185,21 @@ export const growth = 1.1;
 const grown = (one: Combatant, strength: number) => ({ ...one, hp: strength * one.hp, attack: strength * one.attack });
 
 /**
- * The guide to the hero whose training helps most. If none can be trained, the guide to a quick fight or to the smithy.
+ * The guide to the hero whose training helps most. If none can be trained, the guide to a quick fight, or to better gear
+ * for the one whom that helps most.
  */
 function trainingFor(player: Player, trial: Trial, { lineUp }: Plan): number {
   const own = ownSide(player, trial.matchType, lineUp);
-  const [best] = own
-    .filter(({ person }) => rosterOf(player).some((hero) => hero.type_id === person.id && canRise(player, hero)))
+  const byHelp = own
     .map((one) => {
       const side = own.with(own.indexOf(one), grown(one, growth));
-      return { one, prospect: trial.prospectOf(side) };
+      return { id: one.person.id, prospect: trial.prospectOf(side) };
     })
-    .sort((a, b) => b.prospect - a.prospect);
-  if (best) return trainingOf(best.one.person.id);
-  return hasFreeQuickFight(player) ? earning : forging;
+    .sort((a, b) => b.prospect - a.prospect)
+    .map(({ id }) => id);
+  const trained = byHelp.find((id) => rosterOf(player).some((hero) => hero.type_id === id && canRise(player, hero)));
+  if (trained) return trainingOf(trained);
+  return hasFreeQuickFight(player) ? earning : forgingFor(byHelp[0]);
 }
 
 /**
@@ -222,13 +223,13 @@ export function adviceFor(player: Player, trial: Trial) {
   return { words: [...(words.length > 0 ? words : [trainingHelps]), training], isEnough: false };
 }
 
-/** The guides before a leader who resists: the rumour of him, and what to do about him. */
+/**
+ * The guides before a leader who resists: the rumour of him, and what to do about him. Nobody is stopped whose line-up
+ * would beat him.
+ */
 export function warningOf(player: Player, pass: number): readonly number[] {
-  const trial = trialOf(player, pass);
-  const plan = planFor(player, trial);
-  const words = wordsFor(player, trial, plan);
-  if (plan.prospect < victory) return [rumourBefore(pass), ...(words.length > 0 ? words : [trainingHelps]), trainFirst];
-  return [rumourBefore(pass), ...toFight(words)];
+  const advice = adviceAgainst(player, pass);
+  return advice.includes(wellPlaced) ? [] : [rumourBefore(pass), ...advice];
 }
 
 /** Has the line-up repeat the changes that the player is being told, until he has made them. */

@@ -71,8 +71,6 @@ export const guideToExchange = (leaving: number, coming: number, isFromRest: boo
   // For two heroes who change places, the order doesn't matter.
   return isFromRest ? 440_000 + 100 * one + other : 430_000 + 100 * Math.min(one, other) + Math.max(one, other);
 };
-/** The words for a player who has to train before he fights. */
-export const trainFirst = 420_399;
 /** The words for a player whom no other line-up would help. */
 export const trainingHelps = 420_400;
 /** The words for a player whose line-up is right. */
@@ -81,6 +79,8 @@ export const wellPlaced = 420_401;
 export const toNextFight = 420_402;
 /** The guide to the smithy after a defeat. */
 export const forging = 120103;
+/** The guide to better gear for a certain hero, by his type. */
+export const forgingFor = (typeId: number) => 9_000_000 + typeId;
 /** The guide to the place where the player's legion fights. */
 export const front = 111001;
 export const guanPing = 215201;

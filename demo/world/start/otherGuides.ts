@@ -45,6 +45,7 @@ import {
   fillingUp,
   firstForging,
   forging,
+  forgingFor,
   front,
   guanPing,
   guanYu,
@@ -62,7 +63,6 @@ import {
   stayingOf,
   toCamps,
   toNextFight,
-  trainFirst,
   training,
   trainingHelps,
   trainingOf,
@@ -203,6 +203,11 @@ const reliefs = people.flatMap((coming) =>
     ]),
 );
 
+const toSmithy = (words: string): readonly Step[] => [
+  hintAtTab('icon1', words, '主城'),
+  hint('CityDialog', building(PanelEventConstants.SMITHY), '去铁匠铺强化装备吧。'),
+];
+
 /** Guides that the client starts by itself, or the server by other events. */
 export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // During the fight of the opening story, and after it
@@ -253,7 +258,6 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [oldMan.guide]: noting('老道躲在盾后，突击的武将够得着！', [], Career.Charger),
   ...Object.fromEntries([...swaps, ...reliefs]),
   [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
-  [trainFirst]: toldOnTheWay('此战不易，主公先练兵，再出战！'),
   [trainingHelps]: toldOnTheWay('眼下换谁上阵都难取胜。'),
   [toNextFight]: [hint('GuaJiDialog', 'btnFight', '点这里进入布阵，换好再出战！')],
   ...Object.fromEntries(
@@ -357,16 +361,14 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   ...Object.fromEntries(
     people.flatMap(({ id, name }) => [
-      [trainingOf(id), raise(id, `胜败乃兵家常事，先提升${inHerWords(name)}的等级吧。`)],
+      [trainingOf(id), raise(id, `先提升${inHerWords(name)}的等级，再战胜算更大！`)],
       [catchingUpOf(id), raise(id, `${inHerWords(name)}落后太多，上阵便倒。先提升等级吧！`)],
+      [forgingFor(id), toSmithy(`先回【{0}】强化${inHerWords(name)}的装备，再战胜算更大！`)],
       [stayingOf(id), onTheMarch([['黄月英', `援军要来，阵中须空出一位。主公若不另选，便由${name}守营。`]])],
     ]),
   ),
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
-  [forging]: [
-    hintAtTab('icon1', '胜败乃兵家常事，回【{0}】强化装备吧。', '主城'),
-    hint('CityDialog', building(PanelEventConstants.SMITHY), '去铁匠铺强化装备吧。'),
-  ],
+  [forging]: toSmithy('胜败乃兵家常事，回【{0}】强化装备吧。'),
 };
 
 const isNote = ({ ui_name, btn_name, param }: Step) =>
