@@ -20,7 +20,7 @@ const heading = (text: string) => titleWords({ text, height: 30, face: 'plain' }
 
 export default [
   systemIcon(id.MENU_TAB_4, 'drum', '征战'),
-  systemIcon(id.GUAJI_AUTO_PASS, 'drum', '推关'),
+  systemIcon(id.GUAJI_AUTO_PASS, 'drum', '自动推关'),
   systemIcon(id.QUICK_FIGHT, 'sword', '快速战斗'),
   systemIcon(id.PASS_REWARD, 'box', '通关奖励'),
   pictures('guaJi', {

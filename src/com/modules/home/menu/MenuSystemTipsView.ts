@@ -3,7 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
+import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsViewUI } from '#res/mainui/MenuSystemTipsViewUI';
 import { UIList } from '#ui/lists/UIList';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
@@ -17,6 +17,15 @@ const fillDelayMs = 500;
 /** Buttons for what wants the player's attention, on the city and on the idle screen. */
 export class MenuSystemTipsView extends MenuSystemTipsViewUI {
   private tips!: UIList<MenuSystemTipsItem>;
+  private isOnMarch!: boolean;
+
+  constructor(isOnMarch = false) {
+    super(isOnMarch);
+  }
+
+  protected override initData(isOnMarch: boolean): void {
+    this.isOnMarch = isOnMarch;
+  }
 
   protected override initUI(): void {
     this.mouseThrough = this.list.mouseThrough = true;
@@ -57,7 +66,9 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     for (const [place, tip] of places.entries()) {
       const row = Math.floor(place / columns);
       const column = row === 0 ? fromMiddle[place] : place % columns;
-      cells[(rows - 1 - row) * columns + column] = tip;
+      // On the march the national war has a button of its own: twice on one screen, it would only take room.
+      const isTwice = this.isOnMarch && tip?.sys_type === PanelEventConstants.WAR && isWarOpen();
+      cells[(rows - 1 - row) * columns + column] = isTwice ? null : tip;
     }
     this.list.height = rows * rowHeight;
     // The lowest row keeps its place while the strip grows upwards.
@@ -93,4 +104,4 @@ function fillHoles(): void {
 /** Whether a tip shows: its system has to be open. Only the national war tells of itself before that. */
 const isShown = ({ sys_type: system }: MenuTipsVo) => system === PanelEventConstants.WAR || SystemAccess.isOpen(system);
 
-iconHooks.createIdleTips = () => new MenuSystemTipsView();
+iconHooks.createIdleTips = () => new MenuSystemTipsView(true);

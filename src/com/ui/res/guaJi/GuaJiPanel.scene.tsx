@@ -44,8 +44,9 @@ export const GuaJiPanel = (
           <Rate place={place} />
         ))}
       </Box>
-      <TextButton name="btnFight" tone="yellow" width={212} height={82} labelSize={28} right={14} y={6} />
-      <TextButton name="btnQuickFight" label="快速战斗" width={212} right={14} y={98} />
+      {/* The next thing to do: nothing else on the screen is as large. */}
+      <TextButton name="btnFight" tone="yellow" width={226} height={104} labelSize={34} right={10} y={-4} />
+      <TextButton name="btnQuickFight" label="快速战斗" width={212} right={17} y={106} />
     </Box>
     {/* Over the chest, whose shine reaches up to it. */}
     <HBox name="entryBox" left={10} bottom={308} height={58} gap={8} align="end" />

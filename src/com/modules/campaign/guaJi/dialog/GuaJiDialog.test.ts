@@ -20,6 +20,7 @@ import { resistances } from '#demo/world/campaign/resistance';
 import { lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { middleOf } from '#engine/display/middleOf';
 import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
+import { MenuSystemTipsItem } from '#modules/home/menu/view/MenuSystemTipsItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -28,6 +29,7 @@ import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
 import { p_title } from '#modules/people/title/titleMessages';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
@@ -61,6 +63,17 @@ function openIdleScreen() {
   const screen = game.findAll(GuaJiDialog)[0];
   return { game, screen };
 }
+
+test('the national war calls by one button only', () => {
+  const { game, screen } = openIdleScreen();
+  const { WAR, ARENA_TYPE } = PanelEventConstants;
+  for (const system of [WAR, ARENA_TYPE]) MenuDataCenter.instance.addTipsIcon(system);
+  game.stage.wait(1000);
+  const shown = game.findAll(MenuSystemTipsItem).flatMap(({ btn }) => (btn.visible ? btn.skin : []));
+  expect(shown).toContain(`mainui/tips_${ARENA_TYPE}.png`);
+  expect(shown).not.toContain(`mainui/tips_${WAR}.png`);
+  expect(screen.guozhanbtn.visible).toBe(true);
+});
 
 test.each([
   [2, rebels],
