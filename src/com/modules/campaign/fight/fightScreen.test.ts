@@ -55,13 +55,17 @@ test('hits in a row are counted beside what they come to, whichever side strikes
   screen.destroy();
 });
 
-test('who only watches a fight has nothing else before his eyes until he touches the screen', () => {
+test('who only watches a fight has nothing else before his eyes until he touches the place of the tabs', () => {
   const { game } = enter();
   game.openCity();
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
   game.stage.wait(5 * second);
   const { gifts } = game.findAll(FightDialog)[0];
   const isThere = () => [gifts.alpha > 0, game.findAll(MainUIBottomLayer).length > 0];
+  expect(isThere()).toEqual([false, false]);
+  // Whoever taps on a fighter doesn't want to leave.
+  game.stage.tapAt(360, 700);
+  game.stage.wait(second);
   expect(isThere()).toEqual([false, false]);
   game.stage.tapAt(60, 1250);
   game.stage.wait(second);

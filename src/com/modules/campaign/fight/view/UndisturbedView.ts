@@ -4,6 +4,7 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { fightLockTip } from '../fightLockTip.ts';
 import type { FightScreen } from './FightScreen.ts';
 
@@ -14,7 +15,7 @@ const fadeMs = 250;
 
 /**
  * Hides the main bar during a fight, and the gifts of the campaign, so that the player sees only the fight. They come
- * back when he touches the field. That touch does nothing else.
+ * back when he touches the place of either. That touch does nothing else.
  */
 export class UndisturbedView {
   private readonly screen: FightScreen;
@@ -29,11 +30,15 @@ export class UndisturbedView {
   }
 
   /**
-   * Only a touch of the field brings them back, not one on a button. Beginners have to stay until the end: tabs that lead
+   * A touch on a button doesn't bring them back, nor one on a fighter. Beginners have to stay until the end: tabs that lead
    * nowhere would only lie over their fight.
    */
-  private onTouch({ target }: StageEvent): void {
-    if (target !== this.screen || fightLockTip() !== null) return;
+  private onTouch({ target, stageX, stageY }: StageEvent): void {
+    const { gifts, jumpbtn } = this.screen;
+    const { y } = this.screen.globalToLocal(new Point(stageX, stageY));
+    const isAtGifts = y >= gifts.y && y < gifts.y + gifts.height;
+    const isAtBar = y >= jumpbtn.y;
+    if (target !== this.screen || !(isAtGifts || isAtBar) || fightLockTip() !== null) return;
     this.touchedAt = engine.clock.now();
     this.rest(false);
   }
