@@ -176,6 +176,9 @@ function note(player: Player, hurt: number): Message[] {
   return [info, new m_hero_act_fight_result_toc({ hurt, last_hurt }), remark(comment(info, hurt, last_hurt))];
 }
 
+/** More than the best of the lent line-ups do to a boss, but so little that players see him suffer. */
+const bossLife = 2_500_000;
+
 /** The fights with the bosses. Nobody beats them, but all damage counts. */
 export const bossFights: FightMode = {
   ground: 'dusk',
@@ -189,7 +192,7 @@ export const bossFights: FightMode = {
     ),
   foes(_, passId) {
     const boss = bosses.find(({ pass_id }) => pass_id === passId)!;
-    return [{ ...lentFighter(boss.hero, 1), monster: monsterOf(passId), level: 120, hp: 90_000_000, attack: 27_000 }];
+    return [{ ...lentFighter(boss.hero, 1), monster: monsterOf(passId), level: 120, hp: bossLife, attack: 27_000 }];
   },
   triesOf: (player) => bossInfo(player).acc_hurt,
   nameOf: (passId) => bosses.find(({ pass_id }) => pass_id === passId)?.name ?? '',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
-import { courseOf } from './course.ts';
+import { courseOf, damageIn } from './course.ts';
 
 const names = { fighter: () => '张辽', skill: () => '' };
 
@@ -12,4 +12,6 @@ test.each([
   const [turn] = fightOf([round([[1, [skill(1, blows)]]]), round([[101, [skill(1, [hurt(2, 600, left)])]]])]).turns;
   const { left_actors: own, right_actors: foes, rounds } = turn;
   expect(courseOf({ own, foes, rounds }, names)[0]).toBe(told);
+  // What he has suffered doesn't count among what he has done.
+  expect(damageIn(rounds)).toBe(500);
 });

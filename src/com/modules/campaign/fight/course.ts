@@ -54,6 +54,15 @@ export function firstLossOf({ own, rounds }: Pick<Course, 'own' | 'rounds'>) {
   return undefined;
 }
 
+const firstOnRight = 101;
+
+/** How many hit points the right side has lost in some rounds. */
+export const damageIn = (rounds: readonly p_fight_rnd[]): number =>
+  rounds
+    .flatMap(blowsIn)
+    .filter(({ hurt }) => hurt.dest_actor_sn >= firstOnRight && hurt.hurt_val < 0)
+    .reduce((sum, { hurt }) => sum - hurt.hurt_val, 0);
+
 /** A change of somebody's hit points. Wounds, which go on hurting by themselves, have no striker. */
 interface Blow {
   readonly hurt: p_fight_hurt;

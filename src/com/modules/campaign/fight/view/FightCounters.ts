@@ -1,11 +1,14 @@
 import { NumberFont, Word } from '#battle/hurt/fonts';
 import { HurtItem } from '#battle/hurt/HurtItem';
+import { SceneBaseMap } from '#battle/SceneBaseMap';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { ColorFilter } from '#engine/display/Filter';
 import { Box } from '#engine/ui/Box';
+import { damageIn } from '../course.ts';
 
 const popMs = 100;
 const shownMs = 800;
@@ -13,6 +16,7 @@ const shownMs = 800;
 const edge = 130;
 /** Distances from the bottom of the screen: on the grass above the buttons, which they don't touch as they pop up. */
 const rows = { combo: 270, total: 224 };
+const belowNames = 112;
 const size = { usual: 0.75, large: 1.1 };
 
 /** Turns the golden numbers red. */
@@ -21,11 +25,15 @@ const red = [new ColorFilter([...[1.1, 0, 0, 0, 10], ...[0, 0.48, 0, 0, 0], ...[
 const tenThousand = 10_000;
 const roundHurtFrom = 1000 * tenThousand;
 
-/** Numbers that count along with a fight: hits in a row, their sum, and the damage of a whole round. */
+/** Fights against bosses whom nobody has to beat: all damage counts, so that its sum stays before the player's eyes. */
+const countedFights: readonly number[] = [GameConst.MATCH_TYPE_WORLD_BOSS, GameConst.MATCH_TYPE_HERO_ACT_PASS];
+
+/** Numbers that count along with a fight: hits in a row, their sum, and the damage of a round or of the whole fight. */
 export class FightCounters extends Box {
   private readonly combos = { left: this.createCounter(NumberFont.Combo), right: this.createCounter(NumberFont.Combo) };
   private readonly healing = this.createCounter(NumberFont.TotalHeal);
   private readonly damage = this.createCounter(NumberFont.TotalHurt);
+  private readonly fightHurt = this.createCounter(NumberFont.TotalHurt);
   private readonly roundHurt: HurtItem;
 
   constructor(roundBox: Box) {
@@ -36,8 +44,10 @@ export class FightCounters extends Box {
     this.roundHurt.anchor(0.5);
     this.roundHurt.pos(roundBox.width / 2, roundBox.height / 2);
     this.roundHurt.visible = false;
+    Object.assign(this.fightHurt, { centerX: 0, top: belowNames });
     DispatchManager.addEventListener(ModuleCommand.UPDATE_BATTER, this, this.showCombo);
     DispatchManager.addEventListener(ModuleCommand.UPDATE_ROUND_HURT, this, this.showRoundHurt);
+    DispatchManager.addEventListener(ModuleCommand.UPDATE_FIGHT_ROUND, this, this.showFightHurt);
     DispatchManager.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.makeRoom);
     // The result comes now, and the sum of the last round would stand beside it.
     DispatchManager.addEventListener(ModuleCommand.FIGHT_END, this, hide, [this.roundHurt]);
@@ -77,6 +87,15 @@ export class FightCounters extends Box {
     this.makeRoom();
     this.roundHurt.update(...shorten(sum, roundHurtFrom, Word.RoundHurt));
     pop(this.roundHurt);
+  }
+
+  /** Adds up the rounds that are over, also for a player who comes back to the fight. */
+  private showFightHurt(_number: number, round: number): void {
+    const record = SceneBaseMap.current?.fight_data;
+    if (!record || !countedFights.includes(record.match_type)) return;
+    const sum = damageIn(record.turns[0].rounds.slice(0, round - 1));
+    this.fightHurt.visible = sum > 0;
+    this.fightHurt.update(...shorten(sum, tenThousand, Word.TotalHurt));
   }
 
   private pop(item: HurtItem, isLeft: boolean, bottom: number): void {
