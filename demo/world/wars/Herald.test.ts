@@ -286,4 +286,8 @@ test('what happens to the cities of his legion reaches a player wherever he is',
   expect(hint?.sys_type).toBe(PanelEventConstants.WAR_ENEMY_ATTACK);
   const lines = lost.flatMap(newsLine);
   expect(lines).toEqual([expect.stringContaining('宛城告急'), expect.stringContaining('宛城失守，已成无主之城')]);
+  Object.assign(city, { owner: warrior.legion, guards: 9, truceUntil: 0 });
+  war.raid(city, '山贼', 1);
+  const held = until(() => city.siege === null);
+  expect(held.flatMap(newsLine)).toEqual([expect.stringContaining('宛城告急'), expect.stringContaining('宛城守住了')]);
 });

@@ -54,8 +54,10 @@ export interface Reader {
   meritsFor(war: War, kills: number, isWon: boolean): number;
   /** A city of his legion is attacked. */
   onAttacked(war: War, city: WarCity): Message[];
-  /** His legion has lost a city, and his armies weren't there. */
+  /** His legion has lost a city, and he gets no report of the fight. */
   onLost(war: War, siege: Siege): Message[];
+  /** His legion has kept a city that was attacked, and he gets no report of the fight. */
+  onHeld(war: War, siege: Siege): Message[];
   /** His legion has taken a city without his armies. */
   onGained(war: War, siege: Siege): Message[];
   /** His armies have taken a city with their legion. */
@@ -441,15 +443,18 @@ export class Herald implements WarNews {
     const side = isOurs(siege.attackingLegion) ? Side.Attackers : Side.Defenders;
     const result = resultFor(side, side === winner);
     const part = this.partIn(siege);
-    const isLost = winner === Side.Attackers && isOurs(siege.defendingLegion);
-    if (part) this.tellPart(siege.city, part, result);
-    // A player who was away longer finds the change on the map.
-    else if (isLost && this.isRecent) this.news.push(...reader.onLost(war, siege));
-    else if (result === Taken && this.isRecent) this.news.push(...reader.onGained(war, siege));
     const isWatched = siege.city === this.watched;
     // In a legion's trials, a message of its own tells the part of each army.
     const isAwaited = part && this.isHeard && !this.teams.isHosted && !war.rules.levelOf;
-    if (isWatched || isAwaited) this.news.push(reportOf(war, siege, result));
+    if (part) this.tellPart(siege.city, part, result);
+    if (isWatched || isAwaited) {
+      this.news.push(reportOf(war, siege, result));
+    } else if (this.isRecent && isOurs(siege.defendingLegion)) {
+      // He was called to defend the city wherever he is. If he was away longer, he finds the change on the map.
+      this.news.push(...(winner === Side.Attackers ? reader.onLost(war, siege) : reader.onHeld(war, siege)));
+    } else if (this.isRecent && result === Taken && !part) {
+      this.news.push(...reader.onGained(war, siege));
+    }
     if (isWatched) this.news.push(campInfo(war, war.cities.get(siege.city)!, 0));
   }
 }

@@ -224,7 +224,8 @@ test('a player whose army comes too late to help hears that the fight is over', 
   const answers = march(warrior.nation, warrior, player, army, wancheng);
   expect(answers).toContainEqual(expect.objectContaining({ tip_msg: '出征成功，来敌已被击退！' }));
   const told = watch(warrior, 60).flatMap(newsLine);
-  expect([told, army.city]).toEqual([['宛城之战已结束，队伍一就地驻守'], wancheng]);
+  const news = ['【国战】宛城守住了，黄巾军已被击退！', '宛城之战已结束，队伍一就地驻守'];
+  expect([told, army.city]).toEqual([news, wancheng]);
 });
 
 test('a city under attack holds out until a player is there who marches to its defence', () => {

@@ -37,6 +37,10 @@ export const alarm = ({ attackerName }: Siege, city: string): Message[] => [
 export const loss = ({ attackerName }: Siege, city: string, isKept: boolean): Message =>
   urgent(`【国战】${city}失守，${isKept ? `落入${attackerName}之手` : '已成无主之城，可伺机夺回'}！`);
 
+/** Tells that a city of the player's legion has withstood an attack. */
+export const defence = ({ attackerName }: Siege, city: string): Message =>
+  urgent(`【国战】${city}守住了，${attackerName}已被击退！`);
+
 /** Tells that the player's legion has taken a city. A capital brings all members a title. */
 export const gain = (city: string, isCapital: boolean): Message =>
   urgent(`【国战】我军团攻克${isCapital ? `都城${city}，全员获封称号` : city}！`);

@@ -24,7 +24,7 @@ import type { WarCity } from './Realm.ts';
 import type { Siege } from './Siege.ts';
 import { Stamina } from './Stamina.ts';
 import { cityWarDay, feats, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
-import { alarm, conquestBy, gain, loss } from './tidings.ts';
+import { alarm, conquestBy, defence, gain, loss } from './tidings.ts';
 import { trialWar } from './trialLand.ts';
 import type { War } from './War.ts';
 
@@ -186,6 +186,10 @@ export class Warrior implements Reader {
     const name = war.nameOf(siege.city);
     remark(this.player, lamentsFor(name));
     return [loss(siege, name, war.cities.get(siege.city)!.owner > 0)];
+  }
+
+  onHeld(war: War, siege: Siege): Message[] {
+    return this.isCalledBy(war) ? [defence(siege, war.nameOf(siege.city))] : [];
   }
 
   onGained(war: War, { city }: Siege): Message[] {
