@@ -367,11 +367,12 @@ function isPlayerElsewhere(): boolean {
 function lockLabel(name: string): Label {
   const label = new Label();
   label.name = name;
-  label.fontSize = 18;
+  label.fontSize = 20;
   label.bold = true;
   label.color = '#ffffff';
-  label.stroke = 2;
-  label.strokeColor = '#ff0000';
+  label.stroke = 4;
+  // A lighter red would leave no contrast to the white strokes of small signs.
+  label.strokeColor = '#7d1a10';
   label.align = 'center';
   label.width = 98;
   label.anchorY = 1;

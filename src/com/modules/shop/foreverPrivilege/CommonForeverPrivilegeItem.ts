@@ -32,13 +32,14 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     const privilege = rewardHooks.privileges.getInfoVo(this.type);
     this.visible = GlobalConfig.showRecharge && privilege !== null;
     if (!privilege) return;
-    const { listedRewards, is_rewards, is_show_save } = privilege;
+    const { listedRewards, is_rewards, is_show_save, isActivate } = privilege;
     this.reserve.setView(privilege);
     const [reward] = listedRewards;
     if (reward) {
       this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(reward.type_id);
-      // The word before the amount tells that it isn't what the player owns.
-      const state = is_rewards ? '已存' : '特权+';
+      // The word before the amount tells that it isn't what the player owns: he gets it by buying the privilege.
+      const stored = isActivate ? '已存' : '可购';
+      const state = is_rewards ? stored : '特权+';
       this.shownum.text = state + StringUtil.numberToString(GameValues.gold(reward.num, reward.type_id));
     }
     this.imgMask.visible = !is_show_save;
