@@ -11,6 +11,14 @@ test('whoever strikes hits after 0.4 seconds, when the wound shows', () => {
   expect(late.map(({ name }) => name)).toEqual([]);
 });
 
+test('of the fallen only what they have fought with is left', () => {
+  const left = people.flatMap(({ id, look }) => {
+    const slots = Object.entries(figureRig(id, { look }).skeleton.animations!.death.slots!);
+    return slots.filter(([, { color }]) => color?.at(-1)?.color?.endsWith('00') !== true).map(([name]) => name);
+  });
+  expect(new Set(left)).toEqual(new Set(['weapon']));
+});
+
 test('the fallen lie still until their time is over', () => {
   const { animations } = readDocument(figureRig(220101).skeleton, 'figure');
   expect(animations.find(({ name }) => name === 'death')?.duration).toBeCloseTo(1500);
