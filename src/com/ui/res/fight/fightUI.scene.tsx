@@ -90,13 +90,13 @@ export const fightUI = (
 
 /** Who has felled whom: the player's side is always on the left. */
 export const FightFall = (
-  <View width={560} height={96}>
-    <Image name="ground" skin="fight2/dilan.png" width={500} height={68} centerX={0} centerY={0} />
-    <Box name="own" size={92} y={2}>
-      <FramedHead name="ownHead" size={92} />
+  <View width={540} height={84}>
+    <Image name="ground" skin="fight2/dilan.png" width={480} height={64} centerX={0} centerY={0} />
+    <Box name="own" size={84}>
+      <FramedHead name="ownHead" size={84} />
     </Box>
-    <Box name="foe" size={92} x={468} y={2}>
-      <FramedHead name="foeHead" size={92} />
+    <Box name="foe" size={84} x={456}>
+      <FramedHead name="foeHead" size={84} />
     </Box>
     <Label
       name="words"

@@ -6,6 +6,8 @@ import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { FightFallUI } from '#res/fight/FightFallUI';
 
+/** Below what has to be done to win, or what has been done to a boss. */
+const belowConditions = 156;
 const comeMs = 220;
 const stayMs = 1500;
 const goMs = 200;
@@ -30,7 +32,7 @@ export class FallNote extends FightFallUI {
     this.mouseEnabled = false;
     this.visible = false;
     this.centerX = 0;
-    this.top = 108;
+    this.top = belowConditions;
   }
 
   protected override addEvent(): void {
