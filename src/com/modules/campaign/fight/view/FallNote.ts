@@ -1,13 +1,16 @@
 import type { Fall } from '#battle/battleEvents';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { FightFallUI } from '#res/fight/FightFallUI';
 
-/** Below what has to be done to win, or what has been done to a boss. */
-const belowConditions = 156;
+/** Right below the names of both sides; where there is room, also below what has to be done to win. */
+const highest = 98;
+const lowest = 156;
+const roomShare = 0.25;
 const comeMs = 220;
 const stayMs = 1500;
 const goMs = 200;
@@ -32,7 +35,8 @@ export class FallNote extends FightFallUI {
     this.mouseEnabled = false;
     this.visible = false;
     this.centerX = 0;
-    this.top = belowConditions;
+    const { DeviceH, DesignDeviceH, uiScale } = GlobalConfig;
+    this.top = Math.min(lowest, highest + roomShare * Math.max(0, DeviceH / uiScale - DesignDeviceH));
   }
 
   protected override addEvent(): void {
