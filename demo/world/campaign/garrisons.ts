@@ -100,7 +100,7 @@ export function battalionAgainst(own: readonly Combatant[], tactic: Tactic, lead
 
 /**
  * Who holds a pass of the campaign. It is the same for every player, so that he gets further by all that his heroes
- * gain, and not without. Only against resistances `holdersFor` arms the enemies better against strong players.
+ * gain, and not without. Only leaders are as strong as the heroes ask for who come to them first: see `holdersFor`.
  */
 export function garrisonOf(pass: number): Combatant[] {
   const leader = leaderOf(pass);
