@@ -15,6 +15,7 @@ import { HeroInfoDialog } from './dialog/HeroInfoDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroStageItem } from './HeroStageItem.ts';
+import { costOfLevels } from './heroLevels.ts';
 import { m_hero_upgrade_tos } from './heroMessages.ts';
 import { openInfo, reads } from './heroScreens.fixture.ts';
 import { HeroLevelUpdateView } from './view/HeroLevelUpdateView.ts';
@@ -125,6 +126,24 @@ test('five levels at once are offered only if nothing bars any of them, such as 
     [false, false],
   ]);
   reads(game, '拥有5个80级的武将可继续升级');
+});
+
+test('whoever can pay for some levels, but not for five, reads how many they are', () => {
+  const game = openInfo(demo.enter(), 1, HeroDataCenter.TAB_LEVEL);
+  const { cbUpLv5, payableTxt } = game.findAll(HeroLevelUpdateView)[0];
+  Object.assign(HeroDataCenter.instance.getHero(1)!, { level: 40 });
+  const readsWith = (levels: number) => {
+    const silver = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_SILVER);
+    game.server.push(...pay(game.player, [[ItemConst.COST_SILVER, silver - costOfLevels(40, levels).silver]])!);
+    game.stage.wait(400);
+    return [cbUpLv5.visible, payableTxt.text];
+  };
+  expect([5, 4, 1, 0].map(readsWith)).toEqual([
+    [true, ''],
+    [false, '还够升4级'],
+    [false, '还够升1级'],
+    [false, ''],
+  ]);
 });
 
 test('taps that go on after the button has led to another page buy nothing there', () => {

@@ -59,6 +59,7 @@ export const HeroLevelUpdateView = (
       <RichText name="txtNeedHeroNum" fontSize={24} width={500} align="center" centerX={0} top={80} />
       <TextButton name="updateBtn" tone="yellow" size="large" centerX={0} bottom={6} />
       <Check name="cbUpLv5" label="升5级" left={456} bottom={26} />
+      <Label name="payableTxt" style="note" left={494} bottom={32} />
     </Box>
   </View>
 );

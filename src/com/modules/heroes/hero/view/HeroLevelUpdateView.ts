@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
@@ -60,7 +61,10 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     this.barrier = isMax ? null : barrierOf(this.hero);
     this.normalRightBox.visible = this.jianTouIcon.visible = !isMax;
     this.maxImg.visible = isMax;
-    this.cbUpLv5.visible = !isMax && this.hero.level < firstSingleLevel && canGain(this.hero, bundle);
+    const mayGain = !isMax && this.hero.level < firstSingleLevel && isFree(this.hero, bundle);
+    this.cbUpLv5.visible = mayGain && canPay(this.hero, bundle);
+    const payable = mayGain && !this.cbUpLv5.visible ? payableLevels(this.hero) : 0;
+    this.payableTxt.text = payable > 0 ? `还够升${payable}级` : '';
     this.showSteps(this.hero, isMax);
     if (!isMax) this.showAction(this.hero);
   }
@@ -120,19 +124,28 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
    */
   private growOn(): boolean {
     const isGuided = GuideMgr.ins.pointsAt(this.updateBtn);
-    const canGrow = this.hero !== null && !isGuided && canGain(this.hero, this.levels);
+    const { hero, levels } = this;
+    const canGrow = hero !== null && !isGuided && isFree(hero, levels) && canPay(hero, levels);
     if (canGrow) this.OnClick();
     return canGrow;
   }
 }
 
-/** Whether the hero can gain so many levels at once: nothing holds him back before, and the player can pay for them. */
-function canGain(hero: p_hero, levels: number): boolean {
-  if (HeroDataCenter.checkIsInTemple(hero)) return false;
+/** Whether nothing but their price keeps the hero from gaining so many levels at once. */
+function isFree(hero: p_hero, levels: number): boolean {
   const last = hero.level + levels - 1;
-  const isFree = barrierOf(hero, last) === null && !HeroDataCenter.instance.isLackingHeroes({ level: last });
-  const { exp, silver } = costOfLevels(hero.level, levels);
-  return isFree && has(COST_HERO_EXP, exp) && has(COST_SILVER, silver);
+  const isBarred = barrierOf(hero, last) !== null || HeroDataCenter.instance.isLackingHeroes({ level: last });
+  return !isBarred && !HeroDataCenter.checkIsInTemple(hero);
+}
+
+function canPay({ level }: p_hero, levels: number): boolean {
+  const { exp, silver } = costOfLevels(level, levels);
+  return has(COST_HERO_EXP, exp) && has(COST_SILVER, silver);
+}
+
+/** How many levels the player can pay for who can't pay for a bundle. */
+function payableLevels(hero: p_hero): number {
+  return numbersFrom(1, bundle - 1).findLast((levels) => canPay(hero, levels)) ?? 0;
 }
 
 function neededHeroes(level: number): string {
