@@ -1,16 +1,22 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { EventName } from '#core/EventData';
+import { screenAround } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FilterUtil } from '#core/util/FilterUtil';
+import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { TopInsTipsUI } from '#res/base/TopInsTipsUI';
 import { GameSoundManager } from '../sound/GameSoundManager.ts';
+import type { BaseDialog } from './BaseDialog.ts';
 import { blinkCloseHint } from './blinkCloseHint.ts';
+import { isFollowing } from './comingUp/turns.ts';
 import { darkenBelow } from './darkenBelow.ts';
 import { leaveInPeace } from './leaveInPeace.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
 
 const usualSound = 100;
+
+const slideMs = 250;
 
 /**
  * The band behind rewards and results, with its title. While it lives, the role's power doesn't show by itself; when it
@@ -32,6 +38,19 @@ export class TopInsTips extends TopInsTipsUI {
   protected override onDisplay(): void {
     super.onDisplay();
     darkenBelow(this);
+    if (isFollowing()) this.callLater(this.follow);
+  }
+
+  /** Comes in from the side: whoever has closed the one before sees that this is another, not the same one still. */
+  private follow(): void {
+    const dialog = screenAround(this) as BaseDialog;
+    const { x } = dialog;
+    dialog.x += dialog.width * dialog.scaleX;
+    const slide = () => {
+      if (dialog.isHeldBack) this.timer.frameOnce(1, this, slide);
+      else Tween.to(dialog, { x }, slideMs, { ease: ease.quadOut });
+    };
+    this.timer.frameOnce(1, this, slide);
   }
 
   private showTitle(): void {

@@ -14,6 +14,8 @@ class Turns {
   raised: ComingUp | null = null;
   /** A result hasn't been closed for good: its fight is watched once more. */
   isHeld = false;
+  /** When the last one has gone. */
+  goneAt = Number.NEGATIVE_INFINITY;
 }
 
 // ---- whose turn it is ----
@@ -85,12 +87,19 @@ export function enqueue(one: ComingUp): void {
 
 /** To be called when what came up last has gone: brings the next, or else the change of power that has waited. */
 export function goOn(): void {
+  perRole(Turns).goneAt = engine.clock.now();
   bringNext();
   const isMoreAwaited = perRole(Turns).isHeld || isPopUpShown() || allComing().some(({ kind }) => kind === 'answer');
   // Pop-ups may end one inside another: the first of them shows it, and none does so again.
   const hasPowerWaited = !(FlyTexts.isAutoFlyPower && FlyTexts.isAttrAutoFlyPower);
   if (!isMoreAwaited && hasPowerWaited) FlyTexts.showFlyPower();
 }
+
+/** What comes so soon after another one could be taken for it. */
+const followMs = 600;
+
+/** Whether what comes up now follows another one. */
+export const isFollowing = (): boolean => engine.clock.now() - perRole(Turns).goneAt < followMs;
 
 /** Dialogs have opened or closed. */
 export function onDialogsChange(): void {
