@@ -62,6 +62,9 @@ test('a piece grows for silver, all together by five levels, never above the rol
   const silver = attr.silver;
   openForge(game);
   game.tapOn('强 化');
+  // The numbers roll to what they are now.
+  expect(game.texts).not.toContain('当前强化：21生命：14260');
+  game.stage.wait(400);
   expect(game.texts).toContain('当前强化：21生命：14260');
   expect(levelsOf(1)).toEqual([60, 21, 20, 20]);
   expect(attr.silver).toBe(silver - 10_500);
@@ -272,7 +275,11 @@ test('a carved piece makes more of the suit, which is presented after the carvin
   game.tapOn('刻 印');
   expect(game.texts).toContain('100');
   dialogs.topDialog()!.close();
-  game.stage.wait(500);
+  game.stage.wait(100);
+  // Whoever has just closed the one band sees another one come in.
+  const aside = dialogs.topDialog()!.x;
+  game.stage.wait(400);
+  expect(aside).toBeGreaterThan(dialogs.topDialog()!.x);
   // Weapon and boots were a suit of two before. The third piece brings something, too.
   expect(game.texts).toEqual(expect.arrayContaining(['装备刻印套装激活 2 条', '生命+1000']));
 });

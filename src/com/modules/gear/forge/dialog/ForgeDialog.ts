@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
@@ -321,6 +322,13 @@ export class ForgeDialog extends ForgeDialogUI {
     if (place < 0) return;
     const offset = forged.length > 1 ? 0 : (place - 1.5) * (cellSize + cellSpace);
     this.ShowEffectCenter('forge_qianghua', anvil, false, offset).scale(2);
+    if (this.page?.pieceBox.visible && forged.some(({ id }) => id === this.piece?.oid)) this.strikeShown(this.page);
+  }
+
+  /** The piece that the player looks at flares up under the hammer, too. */
+  private strikeShown({ pieceImg }: ForgePage): void {
+    this.ShowEffectCenter('forge_qianghua', pieceImg).scale(2);
+    TweenUtil.toScaleAndRevert(pieceImg, 1.2, 100, 0);
   }
 
   private tellGains(): void {

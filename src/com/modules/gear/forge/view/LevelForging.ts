@@ -10,6 +10,7 @@ import type { RichText } from '#engine/ui/RichText';
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { rollNumbers } from '#ui/controls/rollNumbers';
 import type { AlertOptions } from '#ui/dialogs/AlertDialog';
 import type { BaseView } from '#ui/dialogs/BaseView';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -39,7 +40,8 @@ export function showLevels(page: LevelPage, type: number, piece: GoodsVO | null)
   const { instance: smithy } = ForgeDataCenter;
   const canRise = piece !== null && !isAtLastLevel(type, piece);
   const level = piece ? smithy.levelOf(type, piece) : 0;
-  page.curAttrValueHtml.innerHTML = piece ? describe(type, piece, level, `当前${smithy.nameOf(type)}`) : '';
+  const present = piece ? describe(type, piece, level, `当前${smithy.nameOf(type)}`) : '';
+  rollNumbers(page.curAttrValueHtml, present, piece?.oid);
   page.nextAttrValueHtml.innerHTML = canRise ? describe(type, piece, level + 1, '下一等级') : '';
   page.nextAttrValueHtml.visible = page.arrow.visible = canRise;
   page.oneBtn.visible = page.onekeyBtn.visible = canRise;
