@@ -32,6 +32,7 @@ const card = { width: 225, above: 100 / 3 };
 export default [
   systemIcon(id.ALL_HERO, 'book', '图鉴'),
   systemIcon(id.MENU_TAB_2, 'helmet', '武将'),
+  systemIcon(id.HERO_INFO, 'helmet', '武将'),
   systemIcon(id.ACT_HERO_LIST, 'flag', '布阵'),
   pictures('res/hero', {
     '{*}': (name) => halfBody(personOf(name)),

@@ -1,8 +1,11 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { feature } from '../../server/World.ts';
 import { seekingToken } from '../heroes/drawKinds.ts';
+
+const { TAB_LEVEL, TAB_STAGE, TAB_STAR } = HeroDataCenter;
 
 /** A page that only opens for the strongest players. */
 const altar = 1203;
@@ -27,12 +30,15 @@ const notices: readonly [system: number, name: string, option: string][] = [
  */
 const topics: readonly { name: string; desc: string; pic: number; systems?: string }[] = [
   {
-    name: '武将升级',
+    name: '武将养成',
     desc: '攻防生命齐涨',
     pic: ItemConst.ITEM_HERO_EXP_CARD,
-    systems: `${id.MENU_TAB_2}_0|${id.QUICK_FIGHT}_0|${id.MENU_TAB_4}_0`,
+    systems: [
+      ...[TAB_LEVEL, TAB_STAGE, TAB_STAR].map((page) => `${id.HERO_INFO}_${page}`),
+      ...[id.QUICK_FIGHT, id.MENU_TAB_4].map((system) => `${system}_0`),
+    ].join('|'),
   },
-  { name: '武将进阶', desc: '每阶战力大涨', pic: ItemConst.ITEM_HERO_STAGE_SMALL },
+  { name: '进阶丹', desc: '每阶战力大涨', pic: ItemConst.ITEM_HERO_STAGE_SMALL },
   {
     name: '装备锻造',
     desc: '全员战力大增',

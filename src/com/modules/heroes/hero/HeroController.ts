@@ -1,7 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { PanelLink } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
@@ -19,7 +18,7 @@ import { HeroChooseDialog } from './dialog/HeroChooseDialog.ts';
 import { HeroDebrisSelectDialog } from './dialog/HeroDebrisSelectDialog.ts';
 import { HeroDebrisSelectFilterDialog } from './dialog/HeroDebrisSelectFilterDialog.ts';
 import { HeroImmolateDialog } from './dialog/HeroImmolateDialog.ts';
-import { HeroInfoDialog, type HeroInfoParam } from './dialog/HeroInfoDialog.ts';
+import { HeroInfoDialog, type HeroInfoParam, type HeroLink } from './dialog/HeroInfoDialog.ts';
 import { HeroInfoMaxLvDialog } from './dialog/HeroInfoMaxLvDialog.ts';
 import { HeroInfoMinLvDialog } from './dialog/HeroInfoMinLvDialog.ts';
 import { HeroInheritDialog } from './dialog/HeroInheritDialog.ts';
@@ -86,9 +85,9 @@ export class HeroController extends BaseController {
     this.countRedPoints();
   }
 
-  /** Opens the page of a hero. A link carries no hero, only the tab. */
-  private openInfoDialog(wish: HeroInfoParam | PanelLink): void {
-    const param = 'child_id' in wish ? { hero: null, type_id: 0, index: wish.child_id } : wish;
+  /** Opens the page of a hero. A link carries the tab, and only some a hero. */
+  private openInfoDialog(wish: HeroInfoParam | HeroLink): void {
+    const param = 'child_id' in wish ? { hero: wish.hero ?? null, type_id: 0, index: wish.child_id } : wish;
     this.openDialog(HeroInfoDialog, param);
   }
 

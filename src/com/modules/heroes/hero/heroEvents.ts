@@ -2,7 +2,7 @@ import type { PanelLink } from '#core/EventData';
 import type { p_hero } from '#core/net/sharedRecords';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { HeroWish } from './dialog/HeroChooseDialog.ts';
-import type { HeroInfoParam } from './dialog/HeroInfoDialog.ts';
+import type { HeroInfoParam, HeroLink } from './dialog/HeroInfoDialog.ts';
 import type { HeroShowParam } from './dialog/HeroShowDialog.ts';
 
 export interface HeroEvents {
@@ -16,7 +16,7 @@ export interface HeroEvents {
   OPEN_HERO_DEBRIS_DIALOG: { type_id: number };
   OPEN_HERO_DEBRIS_SELECT_DIALOG: ChipWish;
   OPEN_HERO_DEBRIS_SELECT_FILTER_DIALOG: null;
-  OPEN_HERO_IFNO_DIALOG: HeroInfoParam | PanelLink;
+  OPEN_HERO_IFNO_DIALOG: HeroInfoParam | HeroLink;
   OPEN_HERO_IMMOLATE_DIALOG: PanelLink | null;
   OPEN_HERO_INFO_MAXLV_DIALOG: HeroInfoParam;
   OPEN_HERO_INFO_MINLV_DIALOG: HeroInfoParam;

@@ -6,6 +6,7 @@ import { GrowDailyMissionDialog } from '#modules/campaign/growDailyMission/dialo
 import { GrowDailyMissionItem } from '#modules/campaign/growDailyMission/view/GrowDailyMissionItem';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { isLeading, pathsOf } from '#modules/gear/itemTips/obtainPaths';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { StrongGoodsSubItem } from './view/StrongGoodsSubItem.ts';
@@ -39,12 +40,12 @@ test('a way to an item that is closed leaves the guide open, and one that only i
   const closed = vi.spyOn(MenuDataCenter.instance, 'isIconOpen').mockReturnValue(false);
   onTestFinished(() => closed.mockRestore());
   game.raise(ModuleCommand.OPEN_STRONG_DIALOG, { child_id: 2 });
-  game.tapOn('武将进阶');
+  game.tapOn('进阶丹');
   const rowOf = (name: string) =>
     game.findAll(StrongGoodsSubItem).find(({ nameTxt }) => nameTxt.innerHTML === name)!.btnGo;
   expect(rowOf(hint.systemName).visible).toBe(false);
   game.tap(rowOf(event.systemName));
-  expect(game.texts).toEqual(expect.arrayContaining(['活动尚未开启', '武将进阶']));
+  expect(game.texts).toEqual(expect.arrayContaining(['活动尚未开启', '进阶丹']));
 });
 
 test.each([
@@ -65,12 +66,26 @@ test.each([
   expect(ways()).toEqual(shown);
 });
 
-test('whoever asks for help on the field reads of his heroes first', () => {
+test('whoever asks for help on the field reads who of his heroes lags behind, and is led to him', () => {
   const game = demo.enter();
+  const { instance: heroes } = HeroDataCenter;
+  const [, second, third] = heroes.hero_list;
+  Object.assign(second, { level: 2 });
+  Object.assign(third, { star: 1 });
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   game.tap(game.findAll(GuaJiDialog)[0].btnShow);
-  game.tapOn('武将升级');
   const ways = game.findAll(StrongGoodsSubItem).sort((a, b) => a.y - b.y);
-  expect(ways.map(({ nameTxt }) => nameTxt.innerHTML)).toEqual(['武将', '快速战斗', '征战']);
-  expect(ways.filter(({ descTxt }) => descTxt.text === '')).toEqual([]);
+  expect(ways.map(({ nameTxt }) => nameTxt.innerHTML)).toEqual([
+    '武将升级',
+    '武将进阶',
+    '武将升星',
+    '快速战斗',
+    '征战',
+  ]);
+  const nameOf = ({ type_id }: typeof second) => ConfigManager.cfg_hero_baseCache.get(type_id)!.name;
+  const [level, , star] = ways.map(({ descTxt }) => descTxt.text);
+  expect([level, star]).toEqual([second, third].map((hero) => `阵中最低：${nameOf(hero)}`));
+  game.tap(ways[0].btnGo);
+  expect(game.texts).toContain('2级');
+  expect(heroes.selectedHero).toBe(second);
 });

@@ -1,7 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { followPath, iconOf, isLeading, pathsOf } from '#modules/gear/itemTips/obtainPaths';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 
 /** A way to grow. */
 export interface Way {
@@ -15,6 +18,12 @@ export interface Way {
 }
 
 const systems = 2;
+
+const raisedOn: Readonly<Record<number, 'level' | 'stage' | 'star'>> = {
+  [HeroDataCenter.TAB_LEVEL]: 'level',
+  [HeroDataCenter.TAB_STAGE]: 'stage',
+  [HeroDataCenter.TAB_STAR]: 'star',
+};
 
 /** The ways that serve a topic: the systems that it names, or where its item comes from, the open ones first. */
 export function waysOf({ type, type_id }: ConfigManager.cfg_strong): Way[] {
@@ -33,6 +42,25 @@ function systemWay(entry: string): Way[] {
   if (!entry.includes('_')) return [{ name: entry, desc: '', go: null, icon: '' }];
   const [system = 0, page = 0] = entry.split('_').map(Number);
   const row = ConfigManager.getSysOpenLvConfig(system, page);
-  const go = () => SystemAccess.gotoSystemPanel(`${system}|${page}`, ModuleCommand.CLOSE_STRONG_DIALOG);
-  return row ? [{ name: row.systemName, desc: row.preview_desc, go, icon: iconOf(row) }] : [];
+  if (!row) return [];
+  const hero = system === PanelEventConstants.HERO_INFO ? laggardIn(page) : undefined;
+  const name = ConfigManager.cfg_hero_baseCache.get(hero?.type_id ?? 0)?.name;
+  return [
+    {
+      name: row.systemName,
+      desc: name ? `阵中最低：${name}` : row.preview_desc,
+      go: () =>
+        SystemAccess.gotoSystemPanel(`${system}|${page}`, ModuleCommand.CLOSE_STRONG_DIALOG, hero ? { hero } : null),
+      icon: iconOf(row),
+    },
+  ];
+}
+
+/** Of those who fight for the player, the hero who lags behind in what a page of heroes raises. */
+function laggardIn(page: number): p_hero | undefined {
+  const raised = raisedOn[page];
+  if (!raised) return undefined;
+  const { instance: heroes } = HeroDataCenter;
+  const fighting = heroes.hero_list.filter(({ hero_id }) => heroes.isFighting(hero_id));
+  return fighting.sort((a, b) => a[raised] - b[raised])[0];
 }

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { doings } from '#core/net/Doings';
 import type { p_hero } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
@@ -54,6 +55,11 @@ export interface HeroInfoParam {
   readonly index?: number;
   /** Whether only the pages of the hero's nation can be turned. */
   readonly isShowSingleNation?: boolean;
+}
+
+/** A link to a page, which may also name the hero to begin with. */
+export interface HeroLink extends PanelLink {
+  readonly hero?: p_hero;
 }
 
 /** A page of the dialog: it shows the hero that `select_hero_id` names. */
