@@ -82,6 +82,24 @@ test('fragments that are sold bring a quarter of their price', () => {
   for (const [paid, quarter] of prices) expect(paid).toBe(quarter);
 });
 
+test('who sells fragments once more on a day is asked once, and not twice', () => {
+  const game = demo.enter();
+  const { ITEM_KIND_EQUIP_CHIP: chips } = ItemConst;
+  const { instance: equip } = EquipDataCenter;
+  const isAskedTwice = (piece: GoodsVO) => {
+    equip.selectGoodsVO.clear();
+    equip.selectGoodsVO.set(piece.oid, piece);
+    game.raise(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, equip.returnOfSelection(chips));
+    game.tapOn('确 定');
+    const isAsked = game.texts.some((text) => text.includes('是否继续分解'));
+    if (isAsked) game.tapOn('确 认');
+    expect(GoodsManager.instance.getGoodsById(piece.oid)).toBeNull();
+    game.closeDialogs();
+    return isAsked;
+  };
+  expect(equip.getSelectable(chips).slice(0, 2).map(isAskedTwice)).toEqual([true, false]);
+});
+
 test('heroes call for better equipment only until they have put on the best', () => {
   const game = demo.enter();
   const heroes = HeroDataCenter.instance;

@@ -69,7 +69,11 @@ export class EquipReturnDialog extends EquipReturnDialogUI {
       return;
     }
     const returns = ColorUtil.GetColorHtml(goodsList.map(describe).join('，'), ColorUtil.FONT_RED);
-    TipsUtil.showDialog(this, `分解可获得${returns}，是否继续分解？`, '确认分解', this.send);
+    // This dialog has asked already: once more a day is enough.
+    TipsUtil.showDialog(this, `分解可获得${returns}，是否继续分解？`, '确认分解', this.send, {
+      todayTipKey: 'EquipReturnDialog',
+      todayShowOne: true,
+    });
   }
 
   private send(): void {
