@@ -19,7 +19,7 @@ import { isLedByLink, opensAnew } from './leading.ts';
 import { Connection } from './net/Connection.ts';
 import type { CommandId, Message } from './net/codec.ts';
 import { isCovered } from './sight.ts';
-import { openFrom, takeWayBack } from './wayBack.ts';
+import { keepInReach, openFrom, takeWayBack } from './wayBack.ts';
 
 /** A dialog class that takes such a parameter, both when it opens and when it comes back to the screen. */
 type DialogFor<Param> = new (
@@ -144,6 +144,7 @@ export class BaseController {
       open.onOpen(param as Given<Param>);
       return;
     }
+    keepInReach(this.openedDialog(type));
     this.closeDialog(type);
     this.openDialog(type, param, options);
   }
@@ -201,6 +202,7 @@ export class BaseController {
     if (!dialog.parent || (dialog.isSingle && isLedByLink())) {
       bringBack(dialog, param);
     } else if (opensAnew(dialog)) {
+      keepInReach(dialog);
       dialog.giveWay(Dialog.CANCEL);
       this.openNewDialog(type, isModal, values, param);
     }

@@ -78,6 +78,17 @@ export function wayBackAfterFight(): WayBack | null {
   return wayBack && (() => screen?.destroyed && wayBack());
 }
 
+/**
+ * To be called before a page below others gives way to a new one of its class: whoever leaves the page that lies over it
+ * comes back to it all the same.
+ */
+export function keepInReach(page: GameDialog | null): void {
+  if (!page?.isFullScreen || page.zOrder < 0) return;
+  const others = dialogs.children.slice(dialogs.getChildIndex(page) + 1) as GameDialog[];
+  const above = others.find(({ isFullScreen }) => isFullScreen);
+  if (above) above.wayBack ??= wayBackTo(page);
+}
+
 function wayBackTo(screen: GameDialog | null): WayBack | null {
   const openAgain = screen?.wayHere?.();
   if (!openAgain) return null;

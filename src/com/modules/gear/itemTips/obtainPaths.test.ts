@@ -13,6 +13,7 @@ import { openInfo } from '#modules/heroes/hero/heroScreens.fixture';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { ForgeDialog } from '../forge/dialog/ForgeDialog.ts';
 import { MasterDialog } from '../master/dialog/MasterDialog.ts';
 import { MasterWeaponItem } from '../master/view/MasterWeaponItem.ts';
 import { followPath, pathsOf } from './obtainPaths.ts';
@@ -75,4 +76,25 @@ test('he is also back at the tab on which he left, and at the same weapon', () =
   const { type_id: type } = weapon.data!;
   lookForItem(game, true);
   expect([tabInFront(), game.findAll(MasterDialog)[0].pageParam.weapon]).toEqual(['升 星', type]);
+});
+
+test('whoever goes from a hero to the smithy, and on to the hero whose gear he works on there, comes back to both', () => {
+  const game = demo.enter();
+  game.openCity();
+  openInfo(game, 2, HeroDataCenter.TAB_STAR);
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { hero_id: 1 });
+  game.stage.wait(500);
+  game.tap(game.findAll(ForgeDialog)[0].head);
+  const seen = [0, 1, 2].map(() => {
+    game.stage.wait(1000);
+    const front = BaseDialog.getTopShowDialog()!;
+    const { select_hero_id: hero } = HeroDataCenter.instance;
+    front.close(Dialog.CLOSE);
+    return [front.name, hero];
+  });
+  expect(seen).toEqual([
+    ['HeroInfoDialog', 1],
+    ['ForgeDialog', 0],
+    ['HeroInfoDialog', 2],
+  ]);
 });
