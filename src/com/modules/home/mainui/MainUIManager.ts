@@ -419,7 +419,8 @@ export class MainUIManager extends BaseController {
     const isLedOn = this.isAnnouncedLater && isReading() && GuideMgr.ins.isGuideing;
     // The announcement would cover where a guide's hand points: the guide goes on when it closes.
     if (!isLedOn) GuideMgr.ins.setHideGuideUI(true, announcement);
-    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
+    const announce = () => PopUpWindows.showInTurn(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen);
+    engine.timer.once(announceDelayMs, this, doings.postponed(announce));
   }
 
   /**

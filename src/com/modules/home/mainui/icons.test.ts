@@ -27,6 +27,7 @@ import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { MenuMissionShopView } from '../city/MenuMissionShopView.ts';
 import { OpeningPreview } from '../city/OpeningPreview.ts';
 import { MenuFlyIcon } from '../menu/dialog/MenuFlyIcon.ts';
+import { SystemOpenTipsDialog } from '../menu/dialog/SystemOpenTipsDialog.ts';
 import { MenuActivityIconView } from '../menu/MenuActivityIconView.ts';
 import { MenuSystemTipsItem } from '../menu/view/MenuSystemTipsItem.ts';
 import { bottomOf, city, heard, screens, useMainScreen } from './mainScreen.fixture.ts';
@@ -76,6 +77,23 @@ test('a system that opens is shown once, flies to its place, and makes room for 
   game.raise(ModuleCommand.LEVEL_UP);
   game.stage.wait(3000);
   expect(screens()).toEqual(['CityDialog']);
+});
+
+test('two systems that open one right after the other are both shown', () => {
+  const game = enter(59);
+  NewTipsMgr.ins.init();
+  for (const level of [60, 65]) {
+    game.setRole({ level });
+    game.raise(ModuleCommand.LEVEL_UP);
+    game.stage.wait(500);
+  }
+  const shown = ['first', 'second'].map(() => {
+    game.stage.wait(5000);
+    const [dialog] = game.findAll(SystemOpenTipsDialog);
+    dialog?.close();
+    return dialog?.timeTxt.text;
+  });
+  expect(shown).toEqual(['占星台', '跨服竞技']);
 });
 
 test('a system that opens by itself is shown when the player has left his page', () => {
