@@ -4,6 +4,8 @@ import type { PanelLink } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { SystemAccess } from '#core/SystemAccess';
+import { isAtHome } from '#core/sight';
+import type { Sprite } from '#engine/display/Sprite';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -21,6 +23,7 @@ import { warsHooks } from '../wars/warsHooks.ts';
 import { hearWars } from '../wars/warsNews.ts';
 import { crossServerWars } from '../wars/warTraits.ts';
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
+import { CsgdWarPhase } from './CsgdWarState.ts';
 import type { m_csm_war_end_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
 
 export type MapParam = Partial<{ city_id: number; vo: WarTypeVO } & PanelLink> | null;
@@ -70,6 +73,7 @@ export class CsgdWarController extends BaseController {
     for (const event of [...SystemAccess.systemsOpenOn, ModuleCommand.FIRST_MAP_ENTER]) {
       this.addEventListener(event, this, () => CsgdWarDataCenter.WAR_TYPE_LIST.forEach(showIcon));
     }
+    this.addEventListener(ModuleCommand.FULL_SCREEN_CHANGE, this, this.askForResting);
     this.registerDialog(CrossrealmwarLobbyDialog, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG, { isModal: false });
     this.registerDialog(CsgdWarScoreDialog, ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG);
     this.registerDialog(CsgdWarTimeTipsDialog, ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG);
@@ -114,6 +118,18 @@ export class CsgdWarController extends BaseController {
       wars().m_csm_war_equip_info_tos(warType);
       // Other screens have to know which heroes stand in the teams of this war.
       WarDataCenter.instance.m_wars_team_info_tos_req(warType);
+    }
+  }
+
+  /**
+   * A war rests while the player looks at one at home, also in its hours. Back in town he finds it going on, and its icon
+   * there.
+   */
+  private askForResting(page?: Sprite): void {
+    if (!page || !isAtHome()) return;
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
+      const isResting = wars().getWarState(warType) === CsgdWarPhase.Truce;
+      if (isResting && wars().restTimeOf(WarState.of(warType).type) > 0) wars().m_csm_war_status_tos(warType);
     }
   }
 

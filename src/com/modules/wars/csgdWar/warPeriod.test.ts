@@ -4,10 +4,14 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { SystemAccess } from '#core/SystemAccess';
+import { isAtHome } from '#core/sight';
 import { DateUtil } from '#core/util/DateUtil';
+import { Dialog } from '#engine/ui/Dialog';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakes/fakeContent';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { endsAt, WarTypeVO } from '../wars/WarTypeVO.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
@@ -32,6 +36,24 @@ test('the icon of a war comes and goes with it, and while it is there links lead
     [true, true],
     [false, false],
   ]);
+});
+
+test('who comes back to town from the war for the throne finds the icon of the war that has rested meanwhile', async () => {
+  vi.setSystemTime(new Date(2030, 0, 5, 12));
+  const game = demo.enter();
+  game.openCity();
+  const isShown = () => MenuDataCenter.instance.showIconList.has(id.CSGD_WAR);
+  const seen = [isShown()];
+  game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, null);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+  seen.push(isShown());
+  // By the land and the hub of the national war.
+  while (!isAtHome()) {
+    BaseDialog.getTopShowDialog()!.close(Dialog.CLOSE);
+    game.stage.wait(1000);
+  }
+  expect([...seen, isShown()]).toEqual([true, false, true]);
 });
 
 const at = (day: number, hour: number) => new Date(2026, 11, day, hour);
