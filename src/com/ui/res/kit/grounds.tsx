@@ -1,4 +1,4 @@
-import { Box, Image, VBox, View } from '#scene/markup';
+import { Box, embedded, Image, VBox, View } from '#scene/markup';
 import { fill, grids } from './measures.ts';
 import { Label, RichText } from './texts.tsx';
 
@@ -10,6 +10,8 @@ const paperEdge = 12;
 
 /** How far up the hills reach before others rise behind them. */
 const hillsHeight = 280;
+
+const FarPeaks = embedded<ImageAttributes>('FarPeaks');
 
 /**
  * Hills fill what lists leave free of a sheet that grows with the screen; on a low sheet they are lower. Higher ones have
@@ -26,7 +28,7 @@ export const Hills = (attributes: ImageAttributes) => (
     bottom={paperEdge}
     {...attributes}
   >
-    <Image
+    <FarPeaks
       skin="res/ui/common/paper_peaks.png"
       sizeGrid={grids.peaks}
       left={0}

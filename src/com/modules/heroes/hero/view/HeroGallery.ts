@@ -49,9 +49,6 @@ const hiddenNations: readonly number[] = [5, 6, 7];
 
 /** Where the cards leave less room, the land below them would be a mere strip. */
 const lowestLand = 160;
-/** Far peaks rise above hills of this height. With less room than for both they would be squeezed to a line. */
-const hillsAlone = 270;
-const withPeaks = 430;
 
 /**
  * All heroes as cards, by nation and career: those that can be composed, the player's, and below a line the others. A
@@ -139,10 +136,8 @@ export class HeroGallery {
     const { landBox, galleryBox } = this.screen;
     const last = this.list.array.at(-1);
     const end = last?.isLayout === false ? Number.POSITIVE_INFINITY : (last?.bottom ?? 0);
-    const room = galleryBox.height - end;
-    const height = room < withPeaks ? Math.min(room, hillsAlone) : room;
-    landBox.visible = height >= lowestLand;
-    if (landBox.visible) landBox.top = galleryBox.y + galleryBox.height - height;
+    landBox.visible = galleryBox.height - end >= lowestLand;
+    if (landBox.visible) landBox.top = galleryBox.y + end;
   };
 
   // ---- rows ----
