@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { textColor } from '#core/util/palette';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FriendListViewUI } from '#res/friend/FriendListViewUI';
 import type { UIList } from '#ui/lists/UIList';
@@ -34,8 +33,6 @@ export class FriendListView extends FriendListViewUI {
   private setDeleting(isDeleting: boolean): void {
     this.isDeleting = isDeleting;
     this.btnDelete.label = isDeleting ? '取消删除' : '删除好友';
-    this.btnDelete.skin = `common/btn${isDeleting ? 'Blue' : 'Yellow'}.png`;
-    this.btnDelete.labelColors = isDeleting ? textColor.labelBlue : textColor.labelYellow;
     this.Refresh();
   }
 
