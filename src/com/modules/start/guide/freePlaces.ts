@@ -5,6 +5,7 @@ import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { TextControl } from '#engine/text/TextControl';
 import { Button } from '#engine/ui/Button';
+import { Image } from '#engine/ui/Image';
 
 /** A node, or a part of it, in the coordinates of another one. */
 export function areaIn(view: Sprite, node: Sprite, part = new Rectangle(0, 0, node.width, node.height)): Rectangle {
@@ -30,6 +31,8 @@ export function isScrolledInSight(node: Sprite, { x, y }: Point): boolean {
  * are grounds and buildings.
  */
 const largestIcon = 165;
+/** The same for single pictures, such as banners. */
+const largestPicture = 320;
 
 /** Where something is to be read or pressed on the screen, in the coordinates of a view, which itself doesn't count. */
 export function takenPlaces(view: Sprite): Rectangle[] {
@@ -37,7 +40,8 @@ export function takenPlaces(view: Sprite): Rectangle[] {
   const visit = (node: Sprite) => {
     if (node === view || !node.visible || node.alpha === 0) return;
     const isRead = node instanceof TextControl && node.textWidth > 0;
-    const isIcon = node.hasListener(EventType.CLICK) && node.width > 0 && node.width <= largestIcon;
+    const largest = node instanceof Image ? largestPicture : largestIcon;
+    const isIcon = node.hasListener(EventType.CLICK) && node.width > 0 && node.width <= largest;
     if (isRead || isIcon || node instanceof Button) places.push(areaIn(view, node));
     else for (const child of node.children) visit(child);
   };

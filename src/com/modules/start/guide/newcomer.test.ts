@@ -20,6 +20,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { PassRewardDialog } from '#modules/campaign/guaJi/dialog/PassRewardDialog';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
+import { LotteryTabBarItem } from '#modules/heroes/lottery/view/LotteryTabBarItem';
 import { CityDialog } from '#modules/home/city/CityDialog';
 import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
 import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
@@ -28,6 +29,7 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { openWhenFree } from '#ui/dialogs/comingUp/turns';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
+import { areaIn, hiddenBy } from './freePlaces.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
@@ -152,6 +154,20 @@ test('announcements don’t run across the face of the guide who speaks there', 
   // The next hand needs no words.
   obey(game);
   expect([GuideMgr.ins.isGuideing, isRunning()]).toEqual([true, true]);
+  GuideMgr.ins.clear();
+});
+
+test('the way out of the guide lies on no banner of the tavern', () => {
+  const game = enterAsNewcomer(demo);
+  const banners = () => game.findAll(LotteryTabBarItem);
+  for (let seconds = 0; seconds < 200 && banners().length === 0; seconds++) {
+    obey(game);
+    game.stage.wait(1000);
+  }
+  game.stage.wait(6000);
+  const [tip] = GuideMgr.ins.guideTipList.values();
+  const pictures = banners().map(({ bgImg }) => areaIn(tip, bgImg));
+  expect([tip.skipBtn.visible, hiddenBy(areaIn(tip, tip.skipBtn), pictures)]).toEqual([true, 0]);
   GuideMgr.ins.clear();
 });
 
