@@ -160,8 +160,8 @@ export class HeroActDataCenter {
   /** Sets the red point of the shop, if something is free there. */
   private checkShopRedPoint(): void {
     const shop = PaymentDataCenter.instance.getPaymentVoByID(this.getCfgShow()?.payment_shop_id ?? 0);
-    const isFree = shop?.list.some(({ price, isCanBuy }) => price === 0 && isCanBuy) ?? false;
-    const isWorthALook = !this.isShopTimeEnd && isFree;
+    const hasFree = shop?.list.some(({ isFree }) => isFree) ?? false;
+    const isWorthALook = !this.isShopTimeEnd && hasFree;
     RedPointMgr.ins.SetRedData(HERO_ACT, HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, isWorthALook);
   }
 }

@@ -56,6 +56,6 @@ export class UpgradePackItem extends UpgradePackItemUI {
     this.btn.disabled = !isOnSale;
     this.btn.gray = !isOnSale || Boolean(lock);
     showCurrency(this.btn, this.imgBtnIcon, pack);
-    this.SetRedPoint(this.btn, isOnSale && !lock && pack.price === 0);
+    this.SetRedPoint(this.btn, !lock && pack.isFree);
   }
 }

@@ -33,6 +33,8 @@ export class MasterDataCenter {
   static readonly TAB_SHENBIN = 2;
   static readonly TAB_KARMA = 3;
   static readonly TAB_FORGE = 4;
+  /** The tabs on which a single weapon can call. */
+  static readonly weaponTabs = [MasterDataCenter.TAB_SHENBIN, MasterDataCenter.TAB_KARMA, MasterDataCenter.TAB_FORGE];
   /** Raising stars is a system of its own. */
   static readonly SYS_STAR = 5;
   /** The lord's equipment, under the panel of the lord. */
@@ -255,10 +257,9 @@ export class MasterDataCenter {
     const open = [...ConfigManager.cfg_sweaponCache.values()].filter(({ is_open }) => is_open !== 0);
     const owned = shownWeapon ? [shownWeapon] : sweaponVos.map(({ typeId }) => typeId);
     const winnable = shownWeapon ? [shownWeapon] : open.map(({ type_id }) => type_id);
-    const { TAB_FORGE, TAB_KARMA, TAB_SHENBIN } = MasterDataCenter;
-    for (const tab of [TAB_FORGE, TAB_KARMA, TAB_SHENBIN]) {
+    for (const tab of MasterDataCenter.weaponTabs) {
       // Not under the system of stars: weapons are also won while that is closed.
-      const weapons = tab === TAB_SHENBIN ? winnable : owned;
+      const weapons = tab === MasterDataCenter.TAB_SHENBIN ? winnable : owned;
       const isRed = weapons.some((weapon) => this.isCalling(weapon, tab));
       RedPointMgr.ins.SetRedData(MASTAR_WEAPON, tab, isRed);
     }

@@ -121,7 +121,6 @@ const onlyIf = (isOpen: () => boolean): IconExtras => ({ custom: { isOpen } });
 
 function createExtras(): [number, IconExtras][] {
   const id = PanelEventConstants;
-  const { TAB_SHENBIN, TAB_KARMA, TAB_FORGE } = MasterDataCenter;
   const { TAB_BASE, TAB_STRENGTH, TAB_REFINE } = MasterEquipDataCenter;
   const { BLUE_GIFT, BLUE_DAY, BLUE_LV, GAME_NEW, GAME_DAY, GAME_LV } = QQGameDataCenter;
   const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
@@ -226,7 +225,7 @@ function createExtras(): [number, IconExtras][] {
       },
     ],
     [id.DAIL_MISSION, { pages: () => [MissionTab.Daily, MissionTab.Achievement, MissionTab.Vip] }],
-    [id.MASTAR_WEAPON, { pages: () => [TAB_SHENBIN, TAB_KARMA, TAB_FORGE] }],
+    [id.MASTAR_WEAPON, { pages: () => MasterDataCenter.weaponTabs }],
     [id.MASTER_EQUIP, { pages: () => [TAB_BASE, TAB_STRENGTH, TAB_REFINE] }],
     [id.SPECIAL_FUND, { pages: () => WarMakesDataCenter.pages }],
     [id.QQ_BLUE_DIAMON, { pages: () => [BLUE_GIFT, BLUE_DAY, BLUE_LV] }],

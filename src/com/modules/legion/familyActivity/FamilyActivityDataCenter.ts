@@ -79,17 +79,16 @@ export class FamilyActivityDataCenter {
     return gears.find((gear) => !this.isReached(gear) || !this.isFetched(gear)) ?? gears.at(-1) ?? 0;
   }
 
-  getPointNum(): number {
-    const gear = this.defaultGear;
-    const isOpen = Boolean(this.activity_info?.is_open);
-    return Number(isOpen && gear > 0 && this.isReached(gear) && !this.isFetched(gear));
+  /** Whether the reward of a gear can be taken. */
+  isWaiting(gear: number): boolean {
+    return Boolean(this.activity_info?.is_open) && gear > 0 && this.isReached(gear) && !this.isFetched(gear);
   }
 
   updateRedPoint(): void {
     const { SUB_ID_FAMILY_ACTIVITY, SUB_ID_FAMILY_SKY_STAR } = FamilyDataCenter;
     // The red point follows the opening rule of the button, which is another one than that of the activity.
     const hasButton = SystemAccess.isOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR);
-    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_ACTIVITY, hasButton ? this.getPointNum() : 0);
+    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_ACTIVITY, hasButton && this.isWaiting(this.defaultGear));
   }
 
   // ---- rewards ----

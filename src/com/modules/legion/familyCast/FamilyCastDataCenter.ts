@@ -162,6 +162,16 @@ export class FamilyCastDataCenter {
     return this.free_times > 0 || (this.stones > 0 && this.costNum < this.max_cast_num);
   }
 
+  /**
+   * Whether a part of the statue has a red point. One of the highest level can still be cast, but only free casts are worth
+   * one.
+   */
+  isCalling(pos: number): boolean {
+    const state = this.getPosState(pos);
+    if (state === PosState.Highest) return this.free_times > 0;
+    return state === PosState.RewardWaits || (state === PosState.Castable && this.canCast);
+  }
+
   get hasReward(): boolean {
     return positions.some((pos) => this.getPosState(pos) === PosState.RewardWaits);
   }
@@ -182,12 +192,7 @@ export class FamilyCastDataCenter {
   }
 
   private get castsWaiting(): number {
-    const canPay = this.stones > 0 && this.costNum < this.max_cast_num;
-    const isWaiting = positions.some((pos) => {
-      const state = this.getPosState(pos);
-      return state === PosState.RewardWaits || (state === PosState.Castable && canPay);
-    });
-    return Number(isWaiting) + Number(this.free_times > 0) + Number(this.isStoneFree);
+    return Number(positions.some((pos) => this.isCalling(pos))) + Number(this.isStoneFree);
   }
 }
 

@@ -231,7 +231,7 @@ export class PaymentDataCenter extends VipPrivileges {
   /** The red point stands while a free pack can be taken. */
   private checkWeekOrMonthRedPoint(businessType: number): void {
     const { list = [] } = this.getPaymentVoByID(businessType) ?? {};
-    const hasFree = list.some(({ isOnSale, price }) => isOnSale && price === 0);
+    const hasFree = list.some(({ isFree }) => isFree);
     setRed(TE_HUI_SHOP, businessType, hasFree);
   }
 

@@ -96,4 +96,9 @@ export class PaymentItemVO {
   get isOnSale(): boolean {
     return this.isCanBuy || this.max_buy_num <= 0;
   }
+
+  /** Whether the pack waits to be taken for nothing: then its button has a red point, and so have the ways to it. */
+  get isFree(): boolean {
+    return this.isOnSale && this.price === 0;
+  }
 }

@@ -29,13 +29,12 @@ export class TeHuiGiftItem extends TeHuiGiftItemUI {
   UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
     this.pack = pack;
     const { name, picture } = packLook(pack);
-    const { price, isOnSale } = pack;
     this.txtName.text = name;
     this.icon.skin = picture;
     showDiscount(this, pack);
     this.contents.array = GoodsVO.GetPItemToVos(pack.item_list);
     this.txtLimitDesc.innerHTML = limitText('限购', pack);
     showPackPrice(this.btnBuy, pack);
-    this.markButton(this.btnBuy, isOnSale && price === 0);
+    this.markButton(this.btnBuy, pack.isFree);
   }
 }

@@ -26,9 +26,8 @@ export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
   UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
     this.pack = pack;
     this.showNames();
-    const { price, isOnSale } = pack;
     showPackPrice(this.btnBuy, pack);
-    this.markButton(this.btnBuy, isOnSale && price === 0);
+    this.markButton(this.btnBuy, pack.isFree);
     // The packs of the week have a limit for each day, those of the month one for each week.
     this.limitTxt.innerHTML = limitText(pack.key === PaymentVO.KEY_WELFARE_WEEK ? '每日限购' : '每周限购', pack);
     showDiscount(this, pack);

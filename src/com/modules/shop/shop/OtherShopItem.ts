@@ -19,7 +19,7 @@ import { tipsHooks } from '#ui/tips/tipsHooks';
 import { UIUtil } from '#ui/UIUtil';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
 import { askForGold } from './askForGold.ts';
-import { chipsNeeded } from './chipsNeeded.ts';
+import { chipsNeeded, isWholeWeapon } from './chipsNeeded.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import type { ShopItemDataVO } from './ShopItemDataVO.ts';
 import { ShopVO } from './ShopVO.ts';
@@ -112,9 +112,7 @@ export class OtherShopItem extends OtherShopItemUI {
   }
 
   protected get terms(): Terms {
-    const { kind, typeId } = this.goods;
-    const isWholeWeapon = kind === ItemConst.ITEM_KING_SWEAPON && !ItemConst.isSweaponChipId(typeId);
-    return isWholeWeapon ? { text: '敬请期待', isComing: true } : termsOf(this.shopItem);
+    return isWholeWeapon(this.goods) ? { text: '敬请期待', isComing: true } : termsOf(this.shopItem);
   }
 
   private showChips(): void {

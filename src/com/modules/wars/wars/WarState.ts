@@ -25,7 +25,8 @@ const ownSide = 2;
 const foreignSides = [1, 3, 4, 5, 6];
 
 /** A city gets a red point after so many hours of yield. */
-export const ripeHours = 12;
+const ripeHours = 12;
+export const isRipe = ({ acc_hour }: p_war_family_city): boolean => acc_hour >= ripeHours;
 
 /** States in which a team can be sent somewhere from its city. */
 const restingStates: readonly number[] = [
@@ -211,7 +212,7 @@ export class WarState {
 
   /** In how many cities enough yield waits for a red point. */
   get ripeCities(): number {
-    return this.familyCities.filter(({ acc_hour }) => acc_hour >= ripeHours).length;
+    return this.familyCities.filter(isRipe).length;
   }
 
   removeFamilyCity(cityId: number): void {

@@ -28,13 +28,13 @@ export class HeroActShopItem extends HeroActShopItemUI {
 
   UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
     this.pack = pack;
-    const { item_id, item_list, buy_num, max_buy_num, price, isOnSale } = pack;
+    const { item_id, item_list, buy_num, max_buy_num, isOnSale } = pack;
     this.txtName.text = ConfigManager.cfg_payment_shop_itemCache.get(item_id)?.item_name ?? '';
     this.txtLimit.text = max_buy_num > 0 ? `限购：${buy_num}/${max_buy_num}` : '';
     this.contents.array = GoodsVO.GetPItemToVos(item_list);
     this.btnBuy.label = isOnSale ? priceText(pack) : '已售罄';
     this.btnBuy.disabled = !isOnSale;
     showCurrency(this.btnBuy, this.imgCost, pack);
-    this.SetRedPoint(this.btnBuy, isOnSale && price === 0, this.btnBuy.width - 20, 0);
+    this.SetRedPoint(this.btnBuy, pack.isFree, this.btnBuy.width - 20, 0);
   }
 }

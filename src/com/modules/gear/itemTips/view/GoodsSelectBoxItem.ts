@@ -4,11 +4,10 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { heroChipsNeeded } from '#modules/shop/shop/chipsNeeded';
+import { chipsNeeded, isWholeWeapon } from '#modules/shop/shop/chipsNeeded';
 import { GoodsSelectBoxItemUI } from '#res/bag/GoodsSelectBoxItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
-import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 
 /** One of the rewards that a box lets the player choose from. */
 export interface BoxReward {
@@ -62,10 +61,9 @@ export class GoodsSelectBoxItem extends GoodsSelectBoxItemUI {
 }
 
 /** Why a reward can't be chosen; empty when it can. */
-function lockOf({ kind, typeId }: GoodsVO, { openDay }: BoxReward): string {
+function lockOf(vo: GoodsVO, { openDay }: BoxReward): string {
   if (roleState.serverOpenedDay < openDay) return `第${openDay}天解锁`;
-  const isWholeWeapon = kind === ItemConst.ITEM_KING_SWEAPON && !ItemConst.isSweaponChipId(typeId);
-  return isWholeWeapon ? '敬请期待' : '';
+  return isWholeWeapon(vo) ? '敬请期待' : '';
 }
 
 function ownedOf(vo: GoodsVO): Owned {
@@ -75,17 +73,10 @@ function ownedOf(vo: GoodsVO): Owned {
     const isOwned = roleState.getIsActive(fashionProfile, prop_value);
     return { ...possession(isOwned), isEnough: isOwned };
   }
-  const needed = neededOf(vo);
-  if (needed === 'full') return { text: '已满星', isEnough: true };
+  const needed = chipsNeeded(vo);
+  if (needed === 0) return { text: '已满星', isEnough: true };
   const count = `拥有：${GoodsManager.instance.GetGoodsNumByTypeId(typeId)}`;
-  return { text: needed > 0 ? `${count}/${needed}` : count };
+  return { text: needed ? `${count}/${needed}` : count };
 }
 
 const possession = (isOwned: boolean): Owned => (isOwned ? { text: '已拥有' } : { text: '未拥有', isMissing: true });
-
-/** How many fragments make the next thing, or the next star of a hero; 0 where nothing is made of them. */
-function neededOf({ kind, typeId, need_num }: GoodsVO): number | 'full' {
-  if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) return need_num;
-  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) return heroChipsNeeded(typeId);
-  return kind === ItemConst.ITEM_KING_SWEAPON ? (MasterDataCenter.instance.chipsToNextStar(typeId) ?? 'full') : 0;
-}

@@ -72,9 +72,9 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
   }
 
   private UpdateRedponit(): void {
-    const weapon = this.data?.type_id ?? 0;
-    const master = MasterDataCenter.instance;
-    const isRed = master.isWeaponStar(weapon) || master.isLianXieRed(weapon) || master.isForgeRed(weapon);
-    if (this.data) this.SetRedPoint(this, isRed, 78, 0);
+    const { data } = this;
+    if (!data) return;
+    const isRed = MasterDataCenter.weaponTabs.some((tab) => MasterDataCenter.instance.isCalling(data.type_id, tab));
+    this.SetRedPoint(this, isRed, 78, 0);
   }
 }

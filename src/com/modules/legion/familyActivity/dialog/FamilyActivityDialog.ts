@@ -125,7 +125,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     this.txtGoto.visible = isOpen && SystemAccess.leadsOn(this.theme?.link ?? '');
     this.btnFetch.visible = isOpen && gear > 0 && !isFetched;
     this.btnFetch.disabled = !isReached;
-    this.SetRedPoint(this.btnFetch, isOpen && isReached && !isFetched);
+    this.SetRedPoint(this.btnFetch, center.isWaiting(gear));
     this.imgFetch.visible = isOpen && !isAllFetched && isFetched;
     this.txtDesc.visible = !isOpen || isAllFetched;
     this.txtDesc.text = isOpen ? '所有阶段奖励已领取完' : '本期已结束';

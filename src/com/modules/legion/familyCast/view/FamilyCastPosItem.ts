@@ -39,13 +39,10 @@ export class FamilyCastPosItem extends FamilyCastPosItemUI {
   update(): void {
     const center = FamilyCastDataCenter.instance;
     const state = center.getPosState(this.castPos);
-    const canCast = state === PosState.Castable && center.canCast;
-    // A part of the highest level can still be cast, but only free casts are worth a red point.
-    const isFree = state === PosState.Highest && center.free_times > 0;
     this.boxshow.visible = state === PosState.RewardWaits;
     this.SetLight('boxEff', this.boxeffect, state === PosState.RewardWaits);
-    this.imgArrowUP.visible = canCast;
-    this.SetRedPoint(this, canCast || isFree || state === PosState.RewardWaits, this.width - 28, 0);
+    this.imgArrowUP.visible = state === PosState.Castable && center.canCast;
+    this.SetRedPoint(this, center.isCalling(this.castPos), this.width - 28, 0);
     this.showProgress();
   }
 

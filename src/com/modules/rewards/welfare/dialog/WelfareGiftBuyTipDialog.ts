@@ -72,7 +72,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     btnBuy.label = isOnSale ? '' : '已售罄';
     costImg.visible = costTxt.visible = isOnSale;
     if (isOnSale) UIUtil.setPayButtonUiByPriceType(btnBuy, costImg, costTxt, currency, price);
-    this.markButton(btnBuy, isOnSale && price === 0);
+    this.markButton(btnBuy, this.pack.isFree);
   }
 
   private buy(): void {

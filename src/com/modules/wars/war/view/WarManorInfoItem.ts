@@ -3,7 +3,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarManorInfoItemUI } from '#res/war/WarManorInfoItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { showWarCity } from '../../wars/teamOrders.ts';
-import { ripeHours, WarState } from '../../wars/WarState.ts';
+import { isRipe, WarState } from '../../wars/WarState.ts';
 import type { p_war_family_city } from '../../wars/warsMessages.ts';
 import { cityPicture, cityYield, collectYield } from '../cityRewards.ts';
 
@@ -22,7 +22,8 @@ export class WarManorInfoItem extends WarManorInfoItemUI {
     this.addOnClick(this, this.cityBox, () => showWarCity(this.warType, this.cityId));
   }
 
-  UpdateItem({ data: { city_id, acc_hour }, parameter }: UIListItemData<p_war_family_city, number>): void {
+  UpdateItem({ data: city, parameter }: UIListItemData<p_war_family_city, number>): void {
+    const { city_id, acc_hour } = city;
     const row = WarState.of(parameter).type.cityCfg.get(city_id);
     const [merit, silver] = cityYield(row?.type ?? 0, parameter);
     this.warType = parameter;
@@ -39,6 +40,6 @@ export class WarManorInfoItem extends WarManorInfoItemUI {
     const { isCrossServer, cityRewardCfg } = WarState.of(parameter).type;
     this.scoreTxt.text = isCrossServer ? `积分 ${cityRewardCfg.get(row?.type ?? 0)?.score ?? 0}/小时` : '';
     this.lingQuBtn.gray = acc_hour <= 0;
-    this.SetRedPoint(this.lingQuBtn, acc_hour >= ripeHours);
+    this.SetRedPoint(this.lingQuBtn, isRipe(city));
   }
 }
