@@ -125,11 +125,11 @@ const leadBehindShield = { life: 1.8, attack: 2.8 };
 
 /**
  * How much harder men strike where players would overrun them: right behind the first city, where these still grow fast,
- * and where returning players go on. With more life they would only make fights longer.
+ * and where returning players go on. From there it fades. With more life they would only make fights longer.
  */
 function fierceness(pass: number): number {
-  if (pass >= firstOfTheEvening) return 1.8;
-  return Math.max(1, 1.8 - (pass - strongholds.length) / 45);
+  const [start, length] = pass < firstOfTheEvening ? [strongholds.length, 45] : [firstOfTheEvening, 130];
+  return Math.max(1, 1.8 - (pass - start) / length);
 }
 
 function holdersWithArms(pass: number): Combatant[] {
