@@ -33,6 +33,8 @@ function roll(text: RichText, html: string): Tween {
     let place = 0;
     text.innerHTML = html.replace(number, (goal) => {
       const start = before[place++];
+      // Colours have numbers, too, whose zeros have to stay.
+      if (start === Number(goal)) return goal;
       return (start + (Number(goal) - start) * share).toFixed(goal.split('.')[1]?.length ?? 0);
     });
   });
