@@ -1,9 +1,10 @@
 /**
- * How fast the configuration pack is read, against JSON.parse of the same rows. The pack is as large as a real one may
- * get: 50 MB of mostly short texts, in all tables.
+ * How fast the configuration pack is read into the tables' caches, against the same rows from JSON. The pack is as large as
+ * a real one may get: 50 MB of mostly short texts, in all tables. Most of the time goes into keeping so many rows, not into
+ * reading them.
  */
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ConfigParseManager, isTable } from '#core/config/ConfigParseManager';
+import { ConfigParseManager, forgetTables, isTable } from '#core/config/ConfigParseManager';
 import { encodePack, encodeTable } from '#core/config/encodePack';
 import type { Column, NumberedColumn, Table } from '#core/config/table';
 import { Clock } from '#engine/core/Clock';
@@ -14,8 +15,8 @@ import { judge, middleOf, timeOf } from './compare.ts';
 
 const ROWS_PER_TABLE = 2900;
 const RUNS = 6;
-/** How many times as long as JSON.parse it may take. */
-const limit = 1.5;
+/** How many times as long as with JSON it may take. */
+const limit = 1;
 const BUDGET_MS = 10;
 const ROWS_PER_STEP = 200;
 
@@ -54,13 +55,20 @@ const json = JSON.stringify(rows);
 const pack = inflate(encodePack(tables.map((table, index) => encodeTable(table, rows[index] as never))));
 rows.length = 0;
 
-const parseTimes: number[] = [];
+const jsonTimes: number[] = [];
 const readTimes: number[] = [];
 const slices: number[] = [];
 console.log = () => {};
 
+function readJson(): void {
+  forgetTables();
+  for (const [index, rows] of (JSON.parse(json) as object[][]).entries()) {
+    for (const row of rows) for (const { file } of tables[index].listeners) file(row);
+  }
+}
+
 for (let run = 0; run < RUNS; run++) {
-  parseTimes.push(timeOf(() => JSON.parse(json)));
+  jsonTimes.push(timeOf(readJson));
 
   engine.reset(new Clock());
   ConfigParseManager.instance.parseCCConfigFile(new ByteBuffer(pack));
@@ -77,9 +85,9 @@ for (let run = 0; run < RUNS; run++) {
 }
 
 // The best of the runs: what else the machine does only makes them slower.
-const ratio = Math.min(...readTimes) / Math.min(...parseTimes);
+const ratio = Math.min(...readTimes) / Math.min(...jsonTimes);
 console.info(`${(pack.length / 1e6).toFixed(0)} MB in ${tables.length} tables`);
-console.info(`reading / JSON.parse: ${ratio.toFixed(2)} (at most ${limit})`);
+console.info(`against JSON: ${ratio.toFixed(2)} (at most ${limit})`);
 console.info(
   `slices of ${BUDGET_MS} ms: longest ${Math.max(...slices).toFixed(1)} ms, median ${middleOf(slices).toFixed(1)} ms`,
 );
