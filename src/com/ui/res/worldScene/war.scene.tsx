@@ -101,7 +101,7 @@ export const WorldCityMenuView = (
       <Order name="cityWarBtn" label="观 战" />
       <Order name="jiHuoBtn" label="集 火" />
       <Order name="cancelBtn" label="取消集火" />
-      <Order name="fanQiBtn" label="弃 城" />
+      <Order name="fanQiBtn" label="弃 城" tone="red" />
       <Order name="kingBtn" label="争夺战" tone="yellow" />
       <Order name="joinBtn" label="皇 宫" />
     </VBox>
