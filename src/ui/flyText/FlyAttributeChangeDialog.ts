@@ -263,8 +263,12 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
 
   protected showFlyPower(): void {
     FlyAttributeChangeDialog.showCarvedSuit();
-    // A pop-up that celebrates lets it come when it goes.
-    // It takes the place of the lines, so that the player can read on below.
-    if (FlyTexts.isAttrAutoFlyPower && !PopUpWindows.isShowing) FlyTexts.showFlyPower(0, 0, this.linesY);
+    if (PopUpWindows.isShowing) {
+      // A pop-up that celebrates lets it come when it goes.
+      FlyTexts.isAutoFlyPower = false;
+    } else if (FlyTexts.isAttrAutoFlyPower) {
+      // It takes the place of the lines, so that the player can read on below.
+      FlyTexts.showFlyPower(0, 0, this.linesY);
+    }
   }
 }

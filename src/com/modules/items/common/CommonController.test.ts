@@ -227,6 +227,16 @@ test('the power makes room for a result, and comes when that has been read', () 
   expect([open(CommonRewardDialog).length, tipsHooks.power._oldPower]).toEqual([0, 150]);
 });
 
+test('power that is told of while its attributes stand over a result comes when that has been read', () => {
+  tipsHooks.power = { current: 150, _oldPower: 100 };
+  TipsUtil.showRewardDialog(rewards(1));
+  FlyTexts.showFlyAttr(new FlyFontVo());
+  FlyTexts.showFlyPower();
+  play.wait(3000);
+  open(CommonRewardDialog)[0].close();
+  expect(open(FlyFightingChangeDialog).length).toBe(1);
+});
+
 test('power whose pictures are still on their way makes room for a result, too', () => {
   const loads: Handler[] = [];
   const loading = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => loads.push(callback));

@@ -103,11 +103,13 @@ export const isElsewhere = () =>
   isPopUpShown() ||
   isResultOpen();
 
-/** Tells the player of a title, and what a new or higher one brings him: others may have won it for him. */
+/** Tells the player of a title, what a new or higher one brings him, and what for: others may have won it for him. */
 function celebrate(title: p_title, before?: p_title): void {
   const isRaised = before !== undefined && before.level < title.level;
   const change = isRaised ? '升级成功！' : '使用成功！';
   TipsUtil.showTips(before ? change : '获得新称号！');
+  const way = ConfigManager.getCfgTitle(title.id, title.level)?.get_path;
+  if (!before && way) TipsUtil.showTips(way);
   const isGain = !before || isRaised;
   const origin = isGain ? UrlConfig.getRoleTitle({ key: title.id, val: title.level }, true) : '';
   FlyTexts.showFlyAttr2(0, isGain ? attributesOf(title) : [], isRaised ? attributesOf(before) : [], [], origin);

@@ -140,6 +140,7 @@ test.each(['before', 'after'])(
     game.tap(game.findAll(WarEndDialog)[0]);
     game.stage.wait(1500);
     expect([during, isCelebrated()]).toEqual([[false, false, false, false], true]);
+    expect(game.texts).toContain('所属军团占领都城期间获得');
   },
 );
 
