@@ -35,6 +35,8 @@ export class WarTeams {
   tili: ReadonlyMap<number, number> = new Map();
   /** Whether one of the teams has come out of a fight since the login. */
   hasFought = false;
+  /** The city for which each team fights, or did before it has marched or risen: the fallen may rest elsewhere. */
+  private readonly battles = new Map<number, number>();
   private readonly firstLineUp: number;
 
   constructor(firstLineUp: number) {
@@ -45,6 +47,7 @@ export class WarTeams {
   take({ my_teams, tili_list, max_revive_times, lineup_cd_time }: m_wars_team_info_toc): void {
     Object.assign(this, { max_revive_times, lineup_cd_time, tili: mapOf(tili_list) });
     this.isKnown = true;
+    for (const team of my_teams) this.noteBattle(team);
     this.set(my_teams.map((team) => this.renew(team)));
   }
 
@@ -66,9 +69,30 @@ export class WarTeams {
     this.tili = mapOf(tili_list);
     const known = this.find(team.team_id);
     this.hasFought ||= known !== undefined && isInFight(known) && !isInFight(team);
+    this.noteBattle(team);
     // The server tells the end of a rest only when the rest begins.
     if (known) this.renew(new p_war_my_team({ ...team, rest_end_time: team.rest_end_time || known.rest_end_time }));
     this.set(known ? this.list : [...this.list, team]);
+  }
+
+  private noteBattle(team: p_war_my_team): void {
+    const { team_id, city_id } = team;
+    const known = this.find(team_id);
+    const hasRisen = known !== undefined && isFallen(known) && !isFallen(team);
+    if (isInFight(team)) this.battles.set(team_id, city_id);
+    else if (hasRisen || isMarching(team)) this.battles.delete(team_id);
+  }
+
+  /**
+   * What has become of the player's teams in a fight for a city that has just ended, if they have beaten nobody there;
+   * empty if he had none in it.
+   */
+  fateIn(cityId: number): string {
+    const fighters = this.list.filter(({ team_id }) => this.battles.get(team_id) === cityId);
+    if (fighters.some(isFallen)) return '部队力战不敌，未能斩敌';
+    if (fighters.length > 0) return '部队未及出战，胜负已分';
+    const isComing = this.list.some((team) => isMarching(team) && team.to_city_id === cityId);
+    return isComing ? '部队尚在途中，胜负已分' : '';
   }
 
   /** Changes the record of a known team in place, as open screens hold it. */
@@ -111,6 +135,9 @@ export class WarTeams {
 export const nameOfTeam = (number: number) => `队伍${StringUtil.numberToCN(number)}`;
 
 const isInFight = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_FIGHT;
+const isMarching = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_WALK;
+const isFallen = ({ status }: p_war_my_team) =>
+  status === WarCodes.WAR_TEAM_STATUS_DEAD || status === WarCodes.WAR_TEAM_STATUS_REST;
 
 /** The stamina of a rested hero. Some VIP levels have more. */
 function mostStamina(): number {

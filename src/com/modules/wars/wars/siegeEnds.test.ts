@@ -41,11 +41,15 @@ import {
   m_wars_logs_toc,
   m_wars_logs_tos,
   m_wars_team_info_toc,
+  m_wars_team_update_toc,
   m_wars_update_city_toc,
   p_war_city_sm,
   p_war_my_team,
   p_wars_txt_log,
 } from './warsMessages.ts';
+
+const { WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarCodes;
+const inFight = { status: WAR_TEAM_STATUS_FIGHT, city_id: city.city_id };
 
 const demo = useDemoWorld();
 
@@ -183,6 +187,26 @@ test('the end of a siege tells a player what his teams have done in it', () => {
     '斩敌3队',
     '斩敌3队，得功勋24',
   ]);
+});
+
+test.each([
+  ['came too late', [{ status: WAR_TEAM_STATUS_WALK, to_city_id: city.city_id }], '部队尚在途中，胜负已分'],
+  ['waited for its turn', [inFight, { status: WAR_TEAM_STATUS_IDLE, city_id: city.city_id }], '部队未及出战，胜负已分'],
+  ['has fallen, and rests at home', [inFight, { status: WAR_TEAM_STATUS_REST }], '部队力战不敌，未能斩敌'],
+  ['has fallen there before', [inFight, { status: WAR_TEAM_STATUS_REST }, { status: WAR_TEAM_STATUS_IDLE }], ''],
+])('the end of a siege tells of a team that has beaten nobody and %s', (_, states, words) => {
+  const game = demo.enter();
+  game.server.answer(m_wars_logs_tos, () => new m_wars_logs_toc({ war_type: city.war_type }));
+  watch(game);
+  game.server.push(new m_wars_team_info_toc({ war_type: city.war_type }));
+  for (const state of states) {
+    const my_team = new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3], ...state });
+    game.server.push(new m_wars_team_update_toc({ war_type: city.war_type, my_team }));
+  }
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Repelled }));
+  game.stage.wait(500);
+  const { deedBox, deedTxt } = game.findAll(WarEndDialog)[0];
+  expect([deedBox.visible, deedTxt.text]).toEqual([words !== '', words]);
 });
 
 test('what victories bring names the cities that were won, one after the other', () => {

@@ -6,6 +6,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
 import { waitFor } from '#ui/dialogs/comingUp/results';
+import { isTold } from '#ui/dialogs/questions';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Toast } from '#ui/tips/Toast';
@@ -92,7 +93,10 @@ export class WarEndDialog extends WarEndDialogUI {
     this.Refresh();
   }
 
-  /** How many armies the player's teams have beaten there, and the merits that this brought him; empty for none. */
+  /**
+   * How many armies the player's teams have beaten there, and the merits that this brought him, or else why they have
+   * beaten none; empty if he had no team in the fight.
+   */
   private get deeds(): string {
     const { war_type, city_id } = this.result!;
     const { txt_logs = [] } = WorldSceneDataCenter.instance.m_wars_logs_toc.get(war_type) ?? {};
@@ -101,7 +105,7 @@ export class WarEndDialog extends WarEndDialogUI {
       (log) => log.log_type === LogType.Kills && log.city_id === city_id && log.log_time >= since,
     );
     const [kills = 0, merits = 0] = deed?.params ?? [];
-    if (kills <= 0) return '';
+    if (kills <= 0) return isTold(this) ? WarState.of(war_type).teams.fateIn(city_id) : '';
     return merits > 0 ? `斩敌${kills}队，得功勋${merits}` : `斩敌${kills}队`;
   }
 
