@@ -1,6 +1,7 @@
 /** Hands of heroes, around what they hold upright at (0, 0): right ones, so that the thumb lies at the right. */
+import { vertical } from '../paint.ts';
 import { palette } from '../palette.ts';
-import { brush, ellipse, line, outline, pointList, shape, smooth, strands, trace } from '../shapes.ts';
+import { ellipse, line, outline, pointList, shape, smooth, strands, trace } from '../shapes.ts';
 import type { Shapes } from '../svg.ts';
 
 /** What a hand does. */
@@ -24,37 +25,45 @@ const spread = (
 const nail = (x: number, y: number, turn: number): Shapes =>
   ellipse(0, 0, 2.6, 1.9, '#fff', `opacity=".45" transform="translate(${x} ${y}) rotate(${turn})"`);
 
+/** A bent finger, from its knuckle to its tip; below it turns into the shade. */
+const bentFinger = (knuckle: number, tip: number, y: number, r: number, skin: string, shade: string): Shapes => {
+  const out = Math.sign(tip - knuckle);
+  const [from, to] = [knuckle + out * r, tip - out * r];
+  return (
+    shape(
+      `M${from} ${y - r}Q${(from + to) / 2} ${y - r - 0.8} ${to} ${y - r + 0.6}Q${tip} ${y - r + 1} ${tip} ${y}Q${tip} ${y + r} ${to} ${y + r}` +
+        `H${from}Q${knuckle - out} ${y + r} ${knuckle - out} ${y - 0.6}Q${knuckle - out} ${y - r} ${from} ${y - r}Z`,
+      vertical([skin, 0.6], [shade, 0.64]),
+      outline(1.9),
+    ) + ellipse(knuckle + out * 3.4, y - 1.4, 2.2, 1.3, '#fff', 'opacity=".34"')
+  );
+};
+
 const fist: DrawHand = (skin, shade, crease) =>
-  shape(
-    'M9-17C2-21-7-21-13-17C-18-13-17-8-15-7C-19-4-19 2-16 4C-19 7-17 12-14 13C-15 17-11 21-6 20C2 21 9 20 13 15C18 8 18-11 9-17Z',
-    skin,
-    outline(2.6),
-  ) +
-  // The fingers turn into the shade behind their second joints.
-  shape('M-3-16C2-16 6-12 8-6V15C4 18 0 19-4 19Q0 14-1 9Q2 5 0 0Q2-6-3-16Z', shade, 'opacity=".6"') +
-  brush('-15 -7, -5 -7, 7 -4', 2.3, crease, [0.05, 0.6]) +
-  brush('-16 4, -5 3.5, 8 5', 2.3, crease, [0.05, 0.6]) +
-  brush('-14 13, -5 12.5, 7 12', 2.3, crease, [0.05, 0.6]) +
-  shape('M14 12C19 3 16-9 8-13C1-18-7-17-8-13C-8-8-1-8 3-5C7-1 6 6 8 11Z', skin, outline(2.1)) +
-  shape('M14 12C17 4 14-5 8-9Q11 2 8 11Z', shade, 'opacity=".55"') +
-  nail(-3.6, -13, 14);
+  shape('M2-18C12-20 18-12 18-2C19 8 15 18 6 20L-2 18V-16Z', skin, outline(2.6)) +
+  bentFinger(-13.6, 6, 15, 4.4, skin, shade) +
+  bentFinger(-16.4, 8, 6.6, 4.9, skin, shade) +
+  bentFinger(-17, 8, -2.6, 5, skin, shade) +
+  bentFinger(-15, 6, -12, 5, skin, shade) +
+  shape('M15 13C21 3 17-9 9-14C2-18-7-18-8-13.6C-8.4-9-2-8.4 2-5.4C6-1.6 5 6 7 12Q11 16 15 13Z', skin, outline(2.1)) +
+  shape('M15 12C18 4 15-5 9-9Q11 2 9 12Q12 14 15 12Z', shade) +
+  line('M5.4-11.6Q7.4-9.6 7-7.4', crease, 1.4) +
+  nail(-3.8, -13.4, 12);
 
 const knuckles: DrawHand = (skin, shade, crease) =>
+  bentFinger(15, -4, 14, 4.4, skin, shade) +
+  bentFinger(18, -4, 6.2, 4.8, skin, shade) +
+  bentFinger(18.4, -4, -2.6, 4.9, skin, shade) +
+  bentFinger(16, -4, -11, 4.8, skin, shade) +
   shape(
-    'M-20-10C-12-15-6-20 2-21C9-24 16-24 18-20C19-17 15-15 10-14C15-13 17-9 14-6C19-4 19 2 15 4C19 7 17 12 12 12C13 16 9 20 3 18C-6 18-13 15-20 10Z',
+    'M-20-10C-12-15-6-20 2-22C9-25 17-25 19-21C20-17.4 14-16 9-14.6Q5-12 6-8Q8-3 7 2Q8 7 5 11Q5 17 0 18.4C-7 18-13 15-20 10Z',
     skin,
   ) +
-  line(
-    'M-19-10C-12-15-6-20 2-21C9-24 16-24 18-20C19-17 15-15 10-14C15-13 17-9 14-6C19-4 19 2 15 4C19 7 17 12 12 12C13 16 9 20 3 18C-6 18-13 15-19 10',
-    palette.ink,
-    2.6,
-  ) +
-  shape('M-19 9C-8 12 0 12 12 11C14 16 9 20 3 18C-6 18-13 15-19 10Z', shade, 'opacity=".6"') +
-  brush('11 -14, 4 -13, -4 -9', 2.4, palette.ink, [0.05, 0.7]) +
-  brush('14 -6, 8 -7, 2 -6', 2.2, crease, [0.05, 0.7]) +
-  brush('15 4, 9 3, 2 3.5', 2.2, crease, [0.05, 0.7]) +
-  brush('12 12, 7 11, 1 11', 2.2, crease, [0.05, 0.7]) +
-  nail(13.5, -19.6, -10);
+  line('M-19-10C-12-15-6-20 2-22C9-25 17-25 19-21C20-17.4 14-16 9-14.6', palette.ink, 2.6) +
+  line('M0 18.4C-7 18-13 15-19 10', palette.ink, 2.6) +
+  shape('M-20 4Q-8 11 5 11Q5 17 0 18.4C-7 18-13 15-20 10Z', shade) +
+  strands(['6 -8, 0 -7, -7 -5', '7 1, 0 1, -7 1', '5 9, 0 7, -6 6'], crease, 1.7) +
+  nail(14.6, -20.8, -10);
 
 const open: DrawHand = (skin, shade, crease) =>
   spread(
@@ -74,16 +83,14 @@ const open: DrawHand = (skin, shade, crease) =>
   line('M-11.5-17L-16-14M-10-20H-4M0-23H7M10-20L16-18', crease, 1.2, 'opacity=".7"');
 
 const pinch: DrawHand = (skin, shade, crease) =>
-  shape(
-    'M-6-13C-13-11-17-5-15 0C-18 4-16 9-13 10C-13 15-8 19-2 18C6 19 13 13 14 5C15-4 8-13-6-13Z',
-    skin,
-    outline(2.6),
-  ) +
-  shape('M-2-10C8-8 12 0 8 10C5 16 0 18-4 18Q1 10-1 4Q2-3-2-10Z', shade, 'opacity=".6"') +
-  brush('-15 0, -6 -1, 5 1', 2.2, crease, [0.05, 0.6]) +
-  brush('-13 10, -5 8.5, 5 9', 2.2, crease, [0.05, 0.6]) +
-  shape('M-12-8C-11-16-4-22 4-22C9-22 10-17 5-15C0-14-3-12-3-7Z', skin, outline(2.1)) +
-  shape('M13 10C17 0 14-10 8-16C4-20-1-17 1-13C5-8 5 2 6 8Z', skin, outline(2.1)) +
+  shape('M0-14C10-14 16-6 15 4C14 14 6 19-2 18V-10Z', skin, outline(2.6)) +
+  bentFinger(-11, 5, 13.6, 4.2, skin, shade) +
+  bentFinger(-14, 6, 5.4, 4.7, skin, shade) +
+  bentFinger(-14.6, 6, -3.6, 4.8, skin, shade) +
+  shape('M-13-8C-12-16-4-22.4 4-22.4C9.6-22.4 10-17 5-15C0-14-2-12-2.4-7Q-8-4-13-8Z', skin, outline(2.1)) +
+  shape('M13 10C17 0 14-10 8-16C4-20-1-17 1-13C5-8 5 2 6 8Q10 12 13 10Z', skin, outline(2.1)) +
+  shape('M13 9C15 1 13-6 9-11Q10 0 8.6 9Q11 11 13 9Z', shade) +
+  line('M-6-16.4L-3.4-12.6', crease, 1.4) +
   nail(3.6, -15.5, 52);
 
 /** Thumb and middle finger meet, the others rise like petals. */
