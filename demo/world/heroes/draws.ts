@@ -10,19 +10,23 @@ import { today } from '../time.ts';
 import { advanced, common, type Kind, kindOf, materials, ofNation, ofQuality, souls, turnOf } from './drawKinds.ts';
 import { rosterOf } from './heroes.ts';
 import { chipsPerHero, welcome } from './joining.ts';
-import { isMet, tavernOf, type Wish, whoMayCome } from './tavern.ts';
-
-/** The heroes whom a newcomer gets by certain draws for rare heroes: 赵云 first, and later 张飞. */
-const newcomersHeroes = new Map([
-  [1, 230301],
-  [4, 210201],
-]);
+import { firstTokens, isMet, tavernOf, type Wish, whoMayCome } from './tavern.ts';
 
 // ---- drawing ----
 
 /** The kinds of results of a draw: a whole hero, or an item. */
 export const wholeHero = 1;
 export const anItem = 2;
+
+const whole = (hero: number) => new p_kv3({ key: wholeHero, val: hero, three: 1 });
+const chips = (hero: number) => new p_kv3({ key: anItem, val: chipOf(hero), three: 5 });
+
+const [zhaoYun, zhangFei] = [230301, 210201];
+/**
+ * What a newcomer gets by his first draws for rare heroes. More heroes than these would win him the fight against 华雄,
+ * which he has to lose.
+ */
+const newcomersDraws = [whole(zhaoYun), chips(zhaoYun), chips(zhaoYun), whole(zhangFei)];
 
 /** Looks like chance, but follows from the number of draws. */
 export const pick = <Value>(values: readonly Value[], draw: number) => random(`draw ${draw}`).pick(values);
@@ -32,24 +36,23 @@ const drawnInCamps = (player: Player) =>
   [...tavernOf(player).draws].reduce((sum, [type, draws]) => sum + (isCamp(type) ? draws : 0), 0);
 
 /**
- * The hero whom a newcomer gets by his first draw from a nation: a striker beside 赵云 if there is one, so that not all
- * depends on 赵云.
+ * The famous hero whom a newcomer gets for one of his first tokens for the camps: a striker beside 赵云 if there is one,
+ * so that not all depends on 赵云.
  */
-function championFor(player: Player, type: number): number | undefined {
-  const known = rosterOf(player).map(({ type_id }) => type_id);
-  const strangers = whoMayCome(player, ofNation(type - advanced, 5)).filter((hero) => !known.includes(hero));
+function championFor(player: Player, type: number, before: readonly p_kv3[]): number | undefined {
+  const famous = [5, 6, 4].flatMap((quality) => ofNation(type - advanced, quality));
+  const strangers = preferStrangers(player, whoMayCome(player, famous), before);
   return strangers.find((hero) => careerOf({ id: hero }) === Career.Striker) ?? strangers[0];
 }
 
 /**
- * The hero who comes to a newcomer with a certain draw, whatever chance says; undefined for most draws. The first draw
- * from a nation brings a striker. Common draws bring the plain heroes whom he doesn't have yet, 于吉 as soon as he has
- * been beaten. When he has them all, the first promised hero is a better one.
+ * The hero who comes to a newcomer with a certain draw, whatever chance says; undefined for most draws. Each token for
+ * the camps that he begins with brings a famous one. Common draws bring the plain heroes whom he doesn't have yet, 于吉
+ * as soon as he has been beaten. When he has them all, the first promised hero is a better one.
  */
-function destinedFor(player: Player, type: number, count: number): number | undefined {
+function destinedFor(player: Player, type: number, count: number, before: readonly p_kv3[]): number | undefined {
   if (!player.isNewcomer) return undefined;
-  if (type === advanced) return newcomersHeroes.get(count);
-  if (isCamp(type)) return drawnInCamps(player) === 1 ? championFor(player, type) : undefined;
+  if (isCamp(type)) return drawnInCamps(player) <= firstTokens ? championFor(player, type, before) : undefined;
   if (type !== common) return undefined;
   const { newFaces } = tavernOf(player);
   const known = [...newFaces, ...rosterOf(player).map(({ type_id }) => type_id)];
@@ -70,19 +73,21 @@ export function drawOne(kind: Kind, player: Player, before: readonly p_kv3[]): p
   const { draws, wishes } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
+  const gift = player.isNewcomer && type === advanced && newcomersDraws[count - 1];
+  if (gift) return gift;
   const turn = turnOf(kind, count);
   const heroes = whoMayCome(player, turn === 'rare' ? rareHeroes : all);
-  const destined = turn === 'rare' ? undefined : destinedFor(player, type, count);
-  if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
+  const destined = turn === 'rare' ? undefined : destinedFor(player, type, count, before);
+  if (destined) return whole(destined);
   if (turn === 'materials') return materialAt(count);
   const hero = pick(turn === 'chips' ? heroes : preferStrangers(player, heroes, before), count);
-  if (turn === 'chips') return new p_kv3({ key: anItem, val: chipOf(hero), three: 5 });
+  if (turn === 'chips') return chips(hero);
   const meetsWish = rareHeroes.includes(hero) || count % wishEvery === 0;
   // If a rare hero was promised, a wish for a plainer one has to wait.
   const canCome = (one: Wish) => !isMet(one) && heroes.includes(one.hero);
   const wish = meetsWish ? wishes.get(type)?.find(canCome) : undefined;
   if (wish) wish.metOn = today();
-  return new p_kv3({ key: wholeHero, val: wish?.hero ?? hero, three: 1 });
+  return whole(wish?.hero ?? hero);
 }
 
 /** Prefers heroes whom the player doesn't have yet, for draws that promise a hero. */

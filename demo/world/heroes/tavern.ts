@@ -22,11 +22,14 @@ export const isMet = ({ metOn }: Wish) => metOn === today();
 /** How many draws a returning player has made before he comes. */
 const drawsBefore = (type: number) => (type === advanced ? 33 : 12);
 
+/** How many tokens of most kinds a newcomer begins with. */
+export const firstTokens = 3;
+
 /** What a player has done in the tavern so far. */
 export const tavernOf = perPlayer((player) => {
   const { isNewcomer } = player;
   for (const { type_id } of tokens) {
-    if (isNewcomer) bagOf(player).add(type_id, type_id === seekingToken ? 2 : 3);
+    if (isNewcomer) bagOf(player).add(type_id, type_id === seekingToken ? 2 : firstTokens);
     else save(player, type_id, 36);
   }
   return {

@@ -60,6 +60,7 @@ import {
   rumourBefore,
   secondTrainingOf,
   sightingOf,
+  spendingOf,
   stayingOf,
   toCamps,
   toNextFight,
@@ -287,7 +288,7 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       ]),
   ),
   [toCamps]: [
-    hintAtTab('icon1', '背包里的【{0}】别放旧了：凭它可去酒馆请名将！', '将军令'),
+    hintAtTab('icon1', '背包里的【{0}】别放旧了：凭它可去酒馆的将军府请名将！', '将军令'),
     hint('CityDialog', building(PanelEventConstants.LOTTERY_NORMAL), ''),
     hint('LotteryDialog', 'btnRight', '【{0}】就在旁边。', '将军府'),
     hint('LotteryDialog', 'viewBox_LotterySubNationView_bobyBox_draws_btn1', ''),
@@ -362,6 +363,7 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(
     people.flatMap(({ id, name }) => [
       [trainingOf(id), raise(id, `先提升${inHerWords(name)}的等级，再战胜算更大！`)],
+      [spendingOf(id), raise(id, `经验攒了不少，莫让它闲着！先提升${inHerWords(name)}的等级。`)],
       [catchingUpOf(id), raise(id, `${inHerWords(name)}落后太多，上阵便倒。先提升等级吧！`)],
       [forgingFor(id), toSmithy(`先回【{0}】强化${inHerWords(name)}的装备，再战胜算更大！`)],
       [stayingOf(id), onTheMarch([['黄月英', `援军要来，阵中须空出一位。主公若不另选，便由${name}守营。`]])],
