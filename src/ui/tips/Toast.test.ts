@@ -31,6 +31,14 @@ test('toasts stack upward, rest and fade', () => {
   expect(shown().length).toBe(0);
 });
 
+test('a long message stays until it can have been read', () => {
+  Toast.show('已换上战力最高的武将，阵营加成降低，点返回可撤销');
+  play.wait(3000);
+  expect(shown()[0].alpha).toBe(1);
+  play.wait(1000);
+  expect(shown().length).toBe(0);
+});
+
 test('a toast of several lines covers none of the others', () => {
   for (const text of ['一', '请先通关主线关卡'.repeat(6), '二']) Toast.show(text);
   play.wait(320);

@@ -1,5 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Image } from '#engine/ui/Image';
@@ -11,6 +12,8 @@ const roomBesideLongText = 40;
 const iconRoom = 34;
 
 const restMs = 1800;
+/** Longer messages rest until they can have been read. */
+const readingMsPerLetter = 130;
 const fadeMs = 600;
 const moveMs = 300;
 
@@ -22,6 +25,7 @@ const risePace = 1 / 7;
 export class ToastItem extends Image {
   private readonly content = new RichText();
   private move: Tween | null = null;
+  private readonly restMs: number;
 
   constructor(text: string, color: string, bgSkin: string, icon: Image | null) {
     super(bgSkin);
@@ -35,6 +39,7 @@ export class ToastItem extends Image {
     content.color = color;
     content.innerHTML = ColorUtil.lighten(text);
     keepOnScreen(content);
+    this.restMs = Math.max(restMs, readingMsPerLetter * HtmlUtil.filterHtml(text).length);
     const { textWidth, textHeight } = content;
     const isOneLine = textHeight < lineHeight;
     this.size(
@@ -62,7 +67,7 @@ export class ToastItem extends Image {
   }
 
   fadeAway(): void {
-    Tween.to(this, { alpha: 0 }, fadeMs, { delay: restMs, onComplete: () => this.destroy() });
+    Tween.to(this, { alpha: 0 }, fadeMs, { delay: this.restMs, onComplete: () => this.destroy() });
   }
 
   /** Falls into place, rises after a moment and is gone. Whoever is followed leaves its place to the next one at once. */
