@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
-import { courseOf, damageIn } from './course.ts';
+import { courseOf, damageIn, narrowVictory } from './course.ts';
 
 const names = { fighter: () => '张辽', skill: () => '' };
 
@@ -14,4 +14,13 @@ test.each([
   expect(courseOf({ own, foes, rounds }, names)[0]).toBe(told);
   // What he has suffered doesn't count among what he has done.
   expect(damageIn(rounds)).toBe(500);
+});
+
+test.each([
+  [100, '险胜！我军兵力只余5%'],
+  [900, ''],
+])('a victory says whether it was close: %i left of 2000', (left, told) => {
+  const blows = [hurt(1, 1000 - left, left), hurt(2, 1000, 0), hurt(101, 1000, 0), hurt(102, 1000, 0)];
+  const [{ left_actors: own, right_actors: foes, rounds }] = fightOf([round([[1, [skill(1, blows)]]])]).turns;
+  expect(narrowVictory({ own, foes, rounds })).toBe(told);
 });

@@ -6,7 +6,7 @@ import {
   type p_rnd_event,
 } from '#battle/recordMessages';
 
-interface Course {
+export interface Course {
   own: readonly p_fight_actor[];
   foes: readonly p_fight_actor[];
   rounds: readonly p_fight_rnd[];
@@ -17,21 +17,39 @@ interface Names {
   skill(skillId: number): string;
 }
 
-/** Tells of a lost fight how near it was to a victory, and which hero fell first and by what. */
-export function courseOf({ own, foes, rounds }: Course, names: Names): readonly string[] {
+function healthAfter({ own, foes, rounds }: Course): (fighter: p_fight_actor) => number {
   const health = new Map([...own, ...foes].map(({ actor_sn, hp }) => [actor_sn, hp]));
   for (const { hurt } of rounds.flatMap(blowsIn)) health.set(hurt.dest_actor_sn, hurt.dest_val);
-  const healthOf = ({ actor_sn }: p_fight_actor) => health.get(actor_sn) ?? 0;
+  return ({ actor_sn }) => health.get(actor_sn) ?? 0;
+}
+
+/** The share of their life, in percent, that some fighters have left in the end. */
+function lifeLeft(side: readonly p_fight_actor[], healthOf: (fighter: p_fight_actor) => number): number {
+  const sumOf = (amount: (fighter: p_fight_actor) => number) => side.reduce((sum, one) => sum + amount(one), 0);
+  return Math.ceil((100 * sumOf(healthOf)) / sumOf(({ max_hp }) => max_hp));
+}
+
+/** Winners who have less than this percentage of their life left have nearly lost. */
+const narrow = 25;
+
+/** Tells of a won fight that it was nearly lost. */
+export function narrowVictory(course: Course): string {
+  const left = lifeLeft(course.own, healthAfter(course));
+  return left <= narrow ? `险胜！我军兵力只余${left}%` : '';
+}
+
+/** Tells of a lost fight how near it was to a victory, and which hero fell first and by what. */
+export function courseOf(course: Course, names: Names): readonly string[] {
+  const { own, foes, rounds } = course;
+  const healthOf = healthAfter(course);
   const standing = foes.filter((foe) => healthOf(foe) > 0);
   if (standing.length === 0) return [];
-  const sumOf = (amount: (foe: p_fight_actor) => number) => foes.reduce((sum, foe) => sum + amount(foe), 0);
-  const share = Math.ceil((100 * sumOf(healthOf)) / sumOf(({ max_hp }) => max_hp));
   const who = standing.length === 1 ? `只剩${names.fighter(standing[0])}一人` : `尚有${standing.length}人`;
   // If heroes of the player still stand, he has lost because the rounds were over.
   const isTimeUp = own.some((one) => healthOf(one) > 0);
   return [
-    `${isTimeUp ? `${rounds.length}回合未分胜负，` : ''}敌军${who}，兵力余${share}%`,
-    tellFirstLoss({ own, foes, rounds }, names),
+    `${isTimeUp ? `${rounds.length}回合未分胜负，` : ''}敌军${who}，兵力余${lifeLeft(foes, healthOf)}%`,
+    tellFirstLoss(course, names),
   ];
 }
 

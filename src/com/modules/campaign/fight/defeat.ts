@@ -1,4 +1,3 @@
-import { sidesOf } from '#battle/playback/sides';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import type { p_hero } from '#core/net/sharedRecords';
@@ -6,7 +5,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { courseOf } from './course.ts';
 import { FightKeeper } from './FightKeeper.ts';
-import { wasPlayed } from './resultButtons.ts';
+import { playedCourse } from './playedCourse.ts';
 import { bestFighterOf, type FightSummary, rowOf, summaryOfStats } from './statistics.ts';
 
 /** Why the last fight of a kind was lost. */
@@ -60,12 +59,9 @@ function balanceOf({ rounds, left, right }: FightSummary): readonly string[] {
 }
 
 function courseOfRecord(matchType: number): readonly string[] {
-  const record = wasPlayed(matchType) ? FightKeeper.FIGHT_DATA_CACHE.get(matchType) : undefined;
-  const turn = record?.turns.at(-1);
-  if (!record || !turn) return [];
-  const { left: own, right: foes } = sidesOf(record, turn);
-  const sides = { own: own.actors, foes: foes.actors, rounds: turn.rounds };
-  return courseOf(sides, {
+  const course = playedCourse(matchType);
+  if (!course) return [];
+  return courseOf(course, {
     fighter: (fighter) => rowOf(fighter)?.name ?? '',
     skill: (id) => ConfigManager.cfg_skillCache.get(id)?.name ?? '',
   });

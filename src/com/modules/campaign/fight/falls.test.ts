@@ -9,15 +9,6 @@ import { barWidth } from './view/SidesLife.ts';
 
 const { enter } = useFights();
 
-test.each([
-  ['险胜！我军兵力只余5%', [hurt(1, 900, 100), hurt(2, 1000, 0), hurt(101, 1000, 0), hurt(102, 1000, 0)]],
-  ['惜败！敌军兵力只余5%', [hurt(101, 900, 100), hurt(102, 1000, 0), hurt(1, 1000, 0), hurt(2, 1000, 0)]],
-])('a fight that was nearly decided otherwise ends with the words “%s”', (words, hurts) => {
-  const { game } = enter();
-  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(1, hurts)]]])])]);
-  game.stage.waitUntil(() => game.findAll(FallNote)[0]?.words.text === words);
-});
-
 test('players read who has felled whom, and how much life each side has left', () => {
   const { game } = enter();
   const wounds = event({ skill_hurts: [hurt(102, 500, 0)] });

@@ -18,22 +18,17 @@ const goMs = 200;
 const run = 200;
 /** Whoever falls so soon after another one, by the same hand, has fallen to the same blow. */
 const sameBlowMs = 500;
-/** Winners who have less than this share of their life left have nearly lost. */
-const narrow = 0.25;
 
-/** Tells in the sky who has felled whom: so one knows why the fight turns. At the end it tells how close it was. */
+/** Tells in the sky who has felled whom: so one knows why the fight turns. */
 export class FallNote extends FightFallUI {
   private last!: Fall | null;
   private lastAt!: number;
   /** How many have fallen to the last blow. */
   private count!: number;
-  /** The shares of their life that both sides have left. */
-  private life!: readonly [own: number, foes: number];
 
   protected override initData(): void {
     this.last = null;
     this.lastAt = this.count = 0;
-    this.life = [1, 1];
   }
 
   protected override initUI(): void {
@@ -46,10 +41,6 @@ export class FallNote extends FightFallUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.FIGHT_FALL, this, this.show);
-    this.addEventListener(ModuleCommand.UPDATE_SIDES_LIFE, this, (...life: [number, number]) => {
-      this.life = life;
-    });
-    this.addEventListener(ModuleCommand.FIGHT_END, this, this.sumUp);
   }
 
   private show(fall: Fall): void {
@@ -62,18 +53,6 @@ export class FallNote extends FightFallUI {
     this.words.text = wordsFor(fall, this.count);
     this.showHeads(fall);
     if (!isSameBlow) this.come();
-    this.timer.once(comeMs + stayMs, this, this.go);
-  }
-
-  private sumUp(): void {
-    const [own, foes] = this.life;
-    const left = Math.max(own, foes);
-    if (Math.min(own, foes) > 0 || left === 0 || left > narrow) return;
-    const percent = `${Math.ceil(100 * left)}%`;
-    this.words.text = own > 0 ? `险胜！我军兵力只余${percent}` : `惜败！敌军兵力只余${percent}`;
-    this.ground.skin = `fight2/${own > 0 ? 'dilan' : 'dihong'}.png`;
-    this.come();
-    this.own.visible = this.foe.visible = false;
     this.timer.once(comeMs + stayMs, this, this.go);
   }
 

@@ -11,6 +11,8 @@ import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { GameUtil } from '#ui/GameUtil';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
+import { narrowVictory } from '../../fight/course.ts';
+import { playedCourse } from '../../fight/playedCourse.ts';
 import { bestFighterOf } from '../../fight/statistics.ts';
 
 /** The height of the best hero, between the title and the rewards. */
@@ -32,7 +34,7 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
     darkenBelow(this);
   }
 
-  /** Shows the best fighter of the last fight of a mode. Divine weapons don't count. */
+  /** Shows the best fighter of the last fight of a mode, and whether it was close. Divine weapons don't count. */
   setMvpHeroInfo(matchType: number): void {
     const best = bestFighterOf(matchType);
     const hero = ConfigManager.cfg_hero_baseCache.get(best?.heroType ?? 0);
@@ -44,6 +46,8 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
     GameUtil.getHeroSkinByTypeId2(hero.type_id, portrait);
     this.lbMvpHeroName.text = hero.name;
     this.lbHurt.text = `伤害 ${StringUtil.numberToString(best.hurt, 2)}（${Math.floor(best.share * 100)}%）`;
+    const course = playedCourse(matchType);
+    this.lbNarrow.text = course ? narrowVictory(course) : '';
     this.boxMvpHero.visible = true;
   }
 
