@@ -29,7 +29,7 @@ const workshops: Omit<PosterOptions, 'ground'>[] = [
   {
     text: '觉醒',
     mood: 'night',
-    actors: [thing(560, () => shine(130, '#bfe9ff')), thing(560, item('talisman', 1, 210))],
+    actors: [thing(560, () => shine(130, '#bfe9ff')), thing(560, item('bottle', 2, 210))],
   },
 ];
 
