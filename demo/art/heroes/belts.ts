@@ -115,33 +115,22 @@ const belts: Record<string, Belt> = {
         )
         .join('') + gem(-1, 2, 9, accent),
   },
-  // The skull of an ox, and tails of horses
-  skull: {
-    below: (_, y) =>
-      [-34, 38]
-        .map(
-          (x) =>
-            strands([`${x} ${y + 12}, ${x * 1.1} ${y + 50}, ${x * 1.2} ${y + 96}`], palette.ink, 21) +
-            strands([`${x} ${y + 14}, ${x * 1.1} ${y + 50}, ${x * 1.2} ${y + 90}`], '#453438', 14) +
-            strands([`${x} ${y + 16}, ${x * 1.08} ${y + 44}, ${x * 1.16} ${y + 76}`], '#8a7078', 3.4),
-        )
+  // What four generals have no use for any more
+  tokens: {
+    below: ({ accent }, y) =>
+      [-40, -20, 24, 44]
+        .map((x, index) => {
+          const at = `translate(${x} ${y + 18 + (index % 2) * 12}) rotate(${-x * 0.14})`;
+          return group(
+            line('M0-10V8M0 42V66', palette.ink, 6) +
+              line('M0-10V8M0 42V64', accent, 3) +
+              shape('M-8 8L-4 3H4L8 8V42H-8Z', vertical('#d79a56', '#7a4622'), outline(2.4)) +
+              line('M-3 16H3M0 16V34M-4 25H4', '#3a1c10', 2),
+            at,
+          );
+        })
         .join(''),
-    before: () =>
-      [-1, 1]
-        .map((side) =>
-          group(
-            shape('M8-10C26-8 36-18 36-34C46-18 40 4 10 4Z', vertical('#fff3dc', '#b99c6c'), outline(2.4)),
-            `scale(${side} 1)`,
-          ),
-        )
-        .join('') +
-      shape(
-        'M-16-14Q0-22 16-14Q20-2 12 8L9 30Q0 37-9 30L-12 8Q-20-2-16-14Z',
-        vertical('#fffaf0', '#cdb68c'),
-        outline(2.6),
-      ) +
-      shape('M-12-3L-3 2L-7 8L-13 5ZM12-3L3 2L7 8L13 5Z', palette.ink) +
-      line('M-4 24V30M4 24V30M0 12V18', palette.ink, 2.4),
+    before: (look) => group(swallower(look), 'translate(0 2) scale(.66)'),
   },
   // Strings of coins and the keys to what he has taken
   coins: {

@@ -125,9 +125,6 @@ const spots = (
   .map(([x, y]) => ellipse(x, y, 4.6, 3.8, '#a8642a', 'stroke="#2f1810" stroke-width="2.6" stroke-dasharray="6 2.4"'))
   .join('');
 
-const tusk = (d: string, shine: string): Shapes =>
-  shape(d, vertical('#fffaf0', '#e9d8b4', '#a98a5c'), outline(2.8)) + line(shine, '#fff', 2.6);
-
 const kinds: Wardrobe = {
   layered: (look) => rows(look) + cap(look) + rings(look),
   round: (look) => rows(look) + swallower(look),
@@ -179,13 +176,6 @@ const kinds: Wardrobe = {
       brush('60 -12, 84 -8, 90 14, 78 32', 2.6, metal[0], [0.1, 0.8])
     );
   },
-  tusks: (look) =>
-    rows(look) +
-    tusk('M-18-18C-48-16-66-42-58-78C-48-56-34-46-6-42Z', 'M-52-58Q-46-34-22-28') +
-    tusk('M-30 8C-60 12-82-8-82-36C-68-20-54-16-28-18Z', 'M-74-20Q-58-4-34-6') +
-    cap(look) +
-    line('M-30 11Q0 25 30 11', look.metal[0], 3.4) +
-    [-20, 0, 20].map((x) => circle(x, 4 - Math.abs(x) * 0.2, 4, look.metal[0], outline(1.8))).join(''),
   // With the arrows of the last battle
   arrows: (look) =>
     rows(look) +
@@ -241,10 +231,5 @@ export function pauldron(look: Look, [x, y]: Point, { elbow }: ArmPose, side: 'n
   const slant = (Math.atan2(elbow[1] - y, elbow[0] - x) * 180) / Math.PI;
   const turn = ((slant + 450) % 360) - 180;
   const size = look.sex === 'female' ? 0.72 : 0.98;
-  // Light falls on both from the same side, so only what grows outwards is turned round.
-  const outwards = side === 'far' && kind === 'tusks' ? -1 : 1;
-  return group(
-    kinds[kind](look),
-    `translate(${x} ${y}) rotate(${round(turn * 0.6)}) scale(${size * outwards} ${size})`,
-  );
+  return group(kinds[kind](look), `translate(${x} ${y}) rotate(${round(turn * 0.6)}) scale(${size})`);
 }
