@@ -11,8 +11,8 @@ writeRegistries();
 
 /** These take longest: begun last, they would keep everybody waiting. */
 const longest = (
-  'taps legionScreens stay moments days panelLinks lists hostileTables restlessFinger showcase askAnew hostile windowHeight ' +
-  'leaving DomTextInput picture week dialogs draw hostileRequests earned hour'
+  'lostLine taps legionScreens moments welfare stay hostileTables panelLinks escape DomTextInput lists windowHeight ' +
+  'ContentStore showcase MakerPool askAnew week days hour login restlessFinger dialogs leaving newcomer'
 ).split(' ');
 
 type TestFiles = Parameters<BaseSequencer['sort']>[0];
