@@ -81,11 +81,15 @@ export class BloodView extends bloodViewUI {
     }
   }
 
-  /** Comes and goes softly. Who is near his end can be read as long as it is there, however faint his name. */
-  fade(alpha: number, plateAlpha: number): void {
+  /**
+   * Comes softly, but goes at once: whoever runs would carry it over the names of others. Who is near his end can be read
+   * as long as it is there, however faint his name.
+   */
+  fade(isShown: boolean, plateAlpha: number): void {
     Tween.clearAll(this);
     Tween.clearAll(this.plate);
-    Tween.to(this, { alpha }, fadeMs);
+    if (isShown) Tween.to(this, { alpha: 1 }, fadeMs);
+    else this.alpha = 0;
     Tween.to(this.plate, { alpha: plateAlpha }, fadeMs);
   }
 

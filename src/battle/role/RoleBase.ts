@@ -305,7 +305,7 @@ export class RoleBase extends Sprite {
   /** In a skirmish that nobody has decided there are no names. */
   private fadeSign(): void {
     if (!this.scene.state) return;
-    this.bloodView.fade(this.isAtHome ? 1 : 0, this.isAside ? faintName : 1);
+    this.bloodView.fade(this.isAtHome, this.isAside ? faintName : 1);
   }
 
   resetbBirthPos(): void {

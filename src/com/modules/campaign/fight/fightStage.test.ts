@@ -271,10 +271,11 @@ test('names of the front and the back row stay apart, however long they are', ()
 test('whoever runs up to an enemy covers nobody with his name, and has it again in his place', () => {
   const { game, scene } = startFight();
   const wayOf = ({ x, y, birthPosX, birthPosY }: RoleBase) => Math.hypot(x - birthPosX, y - birthPosY);
-  const findRunner = () => [...scene.allRole.values()].find((role) => role.hp > 0 && wayOf(role) > 150);
-  game.stage.waitUntil(() => findRunner() !== undefined);
+  const findRunner = () => [...scene.allRole.values()].find((role) => role.hp > 0 && wayOf(role) > 50);
+  game.stage.waitUntil(() => !findRunner());
+  while (!findRunner()) game.stage.wait(16);
   const runner = findRunner()!;
-  expect(runner.bloodView.alpha).toBeLessThan(0.5);
+  expect(runner.bloodView.alpha).toBe(0);
   // Nor does the ring on his empty place hang over the head of whoever stands before it.
   expect(scene.mapLayer.haloOf(runner.actor_sn)!.visible).toBe(false);
   game.stage.waitUntil(() => wayOf(runner) === 0);
