@@ -62,6 +62,7 @@ import {
   type Journey,
   journeyOf,
   nodeAt,
+  rest,
 } from './mazeJourney.ts';
 
 const { COST_GOLD, ITEM_HERO_STAGE_SMALL } = ItemConst;
@@ -226,7 +227,7 @@ export const maze = feature()
     48,
     '平定中原',
     '每层有多条道路，选择后不可回头。',
-    '武将的生命在战斗之间不会恢复，可借助医者、药草与神秘药水。',
+    `武将的伤势会带入下一战：每胜一场，未倒下的武将恢复${rest}%生命，倒下的须靠医者或神秘药水。`,
     '击败守将后可选择一件战利品，直到重置前一直有效。',
     '击败首领并领取奖励后，可进入下一层。',
   )

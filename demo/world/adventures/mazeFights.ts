@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import type { p_hero } from '#core/net/sharedRecords';
 import { hardShare } from '#modules/adventures/maze/MazeDataCenter';
 import { MazeInfoVo, MazeNode, MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { m_maze_auto_sweep_toc, type p_maze_info, p_maze_reward } from '#modules/adventures/maze/mazeMessages';
@@ -24,6 +25,7 @@ import {
   journeyOf,
   lastDone,
   nodeAt,
+  rest,
 } from './mazeJourney.ts';
 
 const { MATCH_TYPE_MAZE: matchType } = GameConst;
@@ -72,6 +74,7 @@ function settle(player: Player, journey: Journey, pos: number, battle: Battle, s
   for (const [place, left] of battle.healthOn('right')) journey.guards.set(node.list[place].id, left);
   if (!battle.isWon) return [];
   node.status = MazeStatus.Done;
+  healAll(journey, rest);
   journey.choices = choicesAfter(journey.floor, pos);
   const box = new MazeInfoVo(node, journey.floor, { cur_pos: 0, model_pos: 0, mazeInfos: new Map() }).box_id;
   return [...gainsOf(journey, node.mission_type), ...(box ? [[box, 1] as const] : [])];
@@ -146,12 +149,13 @@ function takeFirst(journey: Journey): void {
   journey.choices = [];
 }
 
-/** The strongest heroes who still stand, with one guest at most, as in other fights. */
+/** The heroes who are strongest with the life that they have left, with one guest at most, as in other fights. */
 export function strongest(player: Player): number[] {
   const { health: left, guests } = journeyOf(player);
+  const strengthLeft = ({ hero_id, power }: p_hero) => power * (left.get(hero_id) ?? 100);
   const standing = fighters(player)
-    .filter(({ hero_id }) => (left.get(hero_id) ?? 100) > 0)
-    .sort((a, b) => b.power - a.power);
+    .filter((hero) => strengthLeft(hero) > 0)
+    .sort((a, b) => strengthLeft(b) - strengthLeft(a));
   const [, ...spare] = standing.filter((one) => guests.some(({ hero }) => hero === one));
   return standing
     .filter((one) => !spare.includes(one))

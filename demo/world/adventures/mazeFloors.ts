@@ -52,10 +52,11 @@ const kindsOf = (floor: number, pos: number): number => {
   return row > 4 && side === 1 ? MazeNode.elite : MazeNode.common;
 };
 
+/** How strong guards are, as a share of the heroes with whom the player has come to the floor. */
 export const strengthOf: Readonly<Record<number, number>> = {
-  [MazeNode.common]: 0.3,
-  [MazeNode.elite]: 0.42,
-  [MazeNode.boss]: 0.55,
+  [MazeNode.common]: 0.5,
+  [MazeNode.elite]: 0.62,
+  [MazeNode.boss]: 0.78,
 };
 
 /** A floor of the maze, and whether the player has chosen the harder way. */
