@@ -30,6 +30,7 @@ import {
   weaponMaterials,
   wine,
 } from '../items/itemTypes.ts';
+import { learn } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
 import { moreIdleSilver, vipExtra } from '../shop/payment.ts';
@@ -62,6 +63,9 @@ const scoreOf = (player: Player, minutes: number): Price => {
   const room = mostTravelScore - roleOf(player).attr.travel_score;
   return [travelScore[0], Math.min(room, travelScore[1] * minutes)];
 };
+
+/** What the role itself learns in an idle minute: little beside what a victory teaches, but its bar moves. */
+const lessonPerMinute = 2;
 
 interface Find {
   readonly typeId: number;
@@ -232,6 +236,7 @@ export const idleRewards = feature()
     Object.assign(idle, { since: now(), paidMinutes: idle.paidMinutes + minutes });
     return [
       ...refund(player, gains),
+      ...learn(player, lessonPerMinute * minutes),
       idleState(player),
       new m_hanging_reward_toc({ rewards_times: minutes, gains: stacksOf(gains) }),
     ];
@@ -262,6 +267,7 @@ export const idleRewards = feature()
     return [
       ...paid,
       ...refund(player, gains),
+      ...learn(player, lessonPerMinute * quickFightMinutes),
       idleState(player),
       new m_hanging_quick_toc({ rewards_times: quickFightMinutes, gains: stacksOf(gains) }),
     ];
