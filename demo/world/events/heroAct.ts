@@ -167,7 +167,7 @@ const passEvent = () => ({ cfg: ConfigManager.cfg_hero_act_heroCache.get(edition
 
 /** The hero activity: a draw whose rare hero everybody chooses himself, cards, bosses and shops. */
 export const heroAct = feature()
-  .system(id.HERO_ACT, { name: '名将降临', about: '名将任选，招入帐下。', level: firstLevel })
+  .system(id.HERO_ACT, { name: '名将降临', about: '招募名将，收入帐下。', level: firstLevel })
   .system(id.HERO_ACT, { name: '名将招募', level: firstLevel, isPart: true, page: ActSubType.HERO_ACT_LOTTERY })
   .system(id.HERO_ACT, {
     name: '活动商店',
@@ -294,7 +294,8 @@ export const heroAct = feature()
       // On this day it isn't shown any more.
       end_day2: 36,
       act_title_img: 'title_1',
-      desc: `名将降临，任君挑选！<br/>招募${latest}次内必得名将，<br/>更有翻牌好礼相送。`,
+      // Words of the herald beside them. In some editions there is only one hero, and no choice.
+      desc: `主公，有名将来投！<br/>招募${latest}次内必得，<br/>更有翻牌好礼相送。`,
       button_soure: 'button_3',
       pos: '386,520',
       link: `${id.HERO_ACT}|${ActSubType.HERO_ACT_LOTTERY}`,
