@@ -143,7 +143,15 @@ const firstHeroes = [
 ];
 
 const land = 'res/ui/platform_1/worldMap';
-const siegeGrounds: readonly SiegeSite[] = ['hills', 'river', 'plain', 'capital', 'palace'];
+const siegeGrounds: readonly (SiegeSite | 'within')[] = [
+  'hills',
+  'river',
+  'plain',
+  'grove',
+  'capital',
+  'palace',
+  'within',
+];
 
 /**
  * The first chapter of the campaign ends on a map, and returning players go to war on all. Maps take longest: made on
@@ -155,6 +163,7 @@ const wars = [
   ...Object.keys(worldMaps).map((name) => `${land}/${name}/map.json`),
   ...siegeGrounds.map((site) => `res/ui/war/siege_${site}.jpg`),
   'res/ui/war/siege_engines.png',
+  'res/ui/war/siege_assault.png',
 ];
 
 /** The files that new players need from the login to their first heroes, in this order, and those of the wars. */

@@ -22,7 +22,7 @@ import { SiegeScenery } from './view/SiegeScenery.ts';
 import { MarchList, WarCodes } from './WarCodes.ts';
 import type { m_wars_march_list_toc, p_war_fight, p_war_march, p_war_pos } from './warsMessages.ts';
 
-/** The ground before the walls. On it are three lanes with six places each, from the attackers' end to the defenders'. */
+/** The ground at the walls. On it are three lanes with six places each, from the attackers' end to the defenders'. */
 const field = { width: 1480, height: 1760 };
 /** Wide windows see more of the wall. */
 const wideField = { width: 2400, height: field.height };
@@ -61,7 +61,7 @@ export class CountryWarMap extends Camera {
   protected override readonly area = areaOf(GlobalConfig.isYeGame ? wideField : field);
   readonly armies = new Map<number, ArmyItem>();
   private readonly land = new Sprite();
-  /** What stands before the walls, and burns on them. */
+  /** What stands at the walls, and burns on them. */
   readonly scenery: SiegeScenery;
   private readonly lanes: readonly Sprite[];
   private readonly reserves: readonly (readonly [left: ReserveSign, right: ReserveSign])[];
@@ -76,13 +76,13 @@ export class CountryWarMap extends Camera {
   /** Until then the view stays where the player has moved it, instead of following the fight. */
   private lookedAroundUntil = 0;
 
-  constructor(window: Sprite, ground: string) {
+  constructor(window: Sprite, ground: string, isWithinWalls: boolean) {
     super();
     this.window = window;
     window.addChildAt(this.land, 0);
     const { x, width, height } = this.area;
     this.land.addChild(new Image(ground)).pos(x, 0).size(width, height);
-    this.scenery = this.land.addChild(new SiegeScenery(field.width / 2));
+    this.scenery = this.land.addChild(new SiegeScenery(field.width / 2, isWithinWalls));
     this.lanes = laneYs.map(() => this.land.addChild(new Sprite()));
     // The front lanes lie over those behind them: a tap beside an army has to reach these.
     for (const lane of this.lanes) lane.mouseThrough = true;

@@ -139,6 +139,20 @@ test('a drum beats before the first blow, walls burn after it, and neither is th
   expect(scenery.numChildren).toBe(0);
 });
 
+test.each([
+  ['within', 'holds it', 1, ['siege_within', 'siege_assault']],
+  ['before', 'doesn’t', 0, ['siege_capital', 'siege_engines']],
+])('a siege is seen from %s the walls of a city by whoever %s', (_, __, isOurs, pictures) => {
+  const game = demo.enter();
+  const city_info = new p_war_city_sm({ city_id: city.city_id, owner_id: isOurs * DataCenter.myFamilyId });
+  game.server.push(new m_wars_update_city_toc({ war_type: city.war_type, city_info }));
+  watch(game);
+  game.server.push(new m_wars_camp_update_toc({ ...city, city_status: WarCodes.CITY_STATUS_WAR }));
+  const [scenery] = game.findAll(SiegeScenery);
+  const shown = [scenery.parent!, scenery].map((node) => (node.getChildAt(0) as Image).skin);
+  expect(shown.map((skin) => skin.match(/siege_\w+/)?.[0])).toEqual(pictures);
+});
+
 test('a new duel on a lane ends the former one; a full list forgets it without a winner', () => {
   const game = demo.enter();
   watch(game);

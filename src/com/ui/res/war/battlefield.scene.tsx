@@ -62,7 +62,7 @@ export const WarFightDialog = (
       <Label name="rightNameTxt" style="strong" color="goodOnNight" width={220} align="right" right={28} top={14} />
       <Label name="leftNumTxt" style="night" left={28} top={52} />
       <Label name="rightNumTxt" style="night" align="right" width={200} right={28} top={52} />
-      <Label text="城防" style="night" centerX={0} top={14} />
+      <Label text="守备军" style="night" centerX={0} top={14} />
       <ProgressBar name="hpBox" width={190} centerX={0} top={48} />
     </Box>
     {/* Over the wall: below it, armies fight. */}

@@ -29,7 +29,7 @@ import { CountryWarMap } from '../CountryWarMap.ts';
 import { CrossbaseDataCenter } from '../CrossbaseDataCenter.ts';
 import { areSpent, canRevive, hasRevivable, reviveTeams } from '../fallenTeams.ts';
 import { StagedBattle } from '../StagedBattle.ts';
-import { siegeGround } from '../siegeGround.ts';
+import { isWithinWalls, siegeGround } from '../siegeGround.ts';
 import { showWarCity } from '../teamOrders.ts';
 import { SiegeStage } from '../view/SiegeScenery.ts';
 import { MarchList, WarCodes } from '../WarCodes.ts';
@@ -138,7 +138,11 @@ export class WarFightDialog extends WarFightDialogUI {
 
   override onOpen({ city_id: cityId }: Place): void {
     this.cityId = cityId;
-    this.field = new CountryWarMap(this.container, siegeGround(this.warType, cityId));
+    this.field = new CountryWarMap(
+      this.container,
+      siegeGround(this.warType, cityId),
+      isWithinWalls(this.warType, cityId),
+    );
     this.fit();
     new MapTouch(this.field, this.container, () => this.isStaged);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.fit);

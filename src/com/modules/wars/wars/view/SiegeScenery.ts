@@ -13,8 +13,12 @@ export enum SiegeStage {
   Storm,
 }
 
-/** The engines stand in the middle of the ground, where the picture of it has the wall. */
-const engines = { y: 427, width: 1480, height: 330 };
+/**
+ * What the besiegers bring stands in the middle of the ground, where the picture of it has the wall. From within, only
+ * what comes over the wall can be seen.
+ */
+const engines = { name: 'siege_engines', y: 427, width: 1480, height: 330 };
+const assault = { name: 'siege_assault', y: 327, width: 1480, height: 930 };
 /** The war drum beats between both sides until they meet. */
 const drum = { y: 1040, scale: 1.6 };
 /** Places on the wall, seen from its middle. */
@@ -24,11 +28,13 @@ const wallTop = 470;
 /** What belongs to a siege and not to the city: ladders and engines, the war drum, and fires on the wall. */
 export class SiegeScenery extends Sprite {
   private readonly middle: number;
+  private readonly isWithinWalls: boolean;
   private stage = SiegeStage.Peace;
 
-  constructor(middle: number) {
+  constructor(middle: number, isWithinWalls: boolean) {
     super();
     this.middle = middle;
+    this.isWithinWalls = isWithinWalls;
     this.mouseEnabled = false;
   }
 
@@ -40,9 +46,7 @@ export class SiegeScenery extends Sprite {
     this.stage = stage;
     this.destroyChildren();
     if (stage === SiegeStage.Peace) return;
-    const { y, width, height } = engines;
-    const picture = this.addChild(new Image(`${UrlConfig.WAR_RES_URL}siege_engines.png`));
-    picture.pos(this.middle - width / 2, y).size(width, height);
+    if (stage === SiegeStage.Storm || !this.isWithinWalls) this.showBesiegers();
     if (stage === SiegeStage.Gathering) {
       EffectUtil.ShowEffect('gu', this, true, this.middle, drum.y).scale(drum.scale);
       return;
@@ -50,5 +54,11 @@ export class SiegeScenery extends Sprite {
     for (const [index, x] of fires.entries()) {
       EffectUtil.ShowEffect('chengchihuo', this, true, this.middle + x, wallTop, undefined, `fire${index}`);
     }
+  }
+
+  private showBesiegers(): void {
+    const { name, y, width, height } = this.isWithinWalls ? assault : engines;
+    const picture = this.addChild(new Image(`${UrlConfig.WAR_RES_URL}${name}.png`));
+    picture.pos(this.middle - width / 2, y).size(width, height);
   }
 }
