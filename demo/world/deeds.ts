@@ -3,14 +3,18 @@ import { m_tax_silver_fetch_tos } from '#modules/rewards/tax/taxMessages';
 import { m_payment_confirm_tos } from '#modules/shop/payment/paymentMessages';
 import { feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { roleOf } from './role.ts';
+import { hasPlayedToday } from './stages.ts';
 import { today } from './time.ts';
 
 /** What the player has done so far. Returning players begin with some deeds, and were here on the last two days. */
-const doneBy = perPlayer(({ isNewcomer }) => ({
-  taxes: isNewcomer ? 0 : 2,
-  quickFights: isNewcomer ? 0 : 1,
+const doneBy = perPlayer((player) => ({
+  taxes: player.isNewcomer ? 0 : 2,
+  quickFights: player.isNewcomer ? 0 : 1,
   /** The numbers of the days on which the player was here, as `today` counts them. */
-  daysHere: new Set(isNewcomer ? [] : [today() - 2, today() - 1]),
+  daysHere: new Set([
+    ...(player.isNewcomer ? [] : [today() - 2, today() - 1]),
+    ...(hasPlayedToday(player) ? [today()] : []),
+  ]),
   daysPaid: new Set<number>(),
 }));
 

@@ -3,9 +3,10 @@ import { afterEach, expect, test, vi } from 'vitest';
 /** `npm run evening` claims for a quarter of an hour; here it is until the first gifts have all been taken. */
 const { EVENING_MINUTES } = process.env;
 const minutes = Number(EVENING_MINUTES ?? 5);
-const start = Date.UTC(2026, 0, 8, 19);
+/** A Saturday, on which most events run. */
+const start = Date.UTC(2026, 0, 10, 19);
 /** Red points in the town of somebody who comes back. Where everything is red, nothing is. */
-const most = 10;
+const most = 8;
 
 afterEach(() => {
   vi.resetModules();

@@ -36,8 +36,8 @@ const lastStar = 6;
 const qualities = [3, 4, 5, 6];
 const qualityOf = (heroType: number) => people.find((person) => person.id === heroType)?.quality ?? 0;
 
-/** How many chips the next level takes: more than a few draws bring, so that the books don't call all the time. */
-const chipsFor = (level: number) => 30 + 5 * Math.max(1, level);
+/** How many chips a level takes: more than a second draw of the hero brings, or the books would call all the time. */
+const chipsFor = (level: number) => 50 + 5 * Math.max(1, level);
 
 const levelGains = (quality: number, level: number): Gain[] =>
   level > 0

@@ -46,6 +46,10 @@ const giftOf = (profile: p_role_profile) => (others.indexOf(profile) % 4 === 1 ?
 const infoOf = (profile: p_role_profile) =>
   new p_friend_info({ role_id: profile.role_id, profile, get_gift_status: giftOf(profile) });
 
+/** A friend whose gift the player has taken earlier today. */
+const thankedFriend = (profile: p_role_profile) =>
+  Object.assign(infoOf(profile), { get_gift_status: giftOf(profile) && GIFT_FETCHED });
+
 /** Friends as they are now: whether they are in the game, and in which legion. */
 const seen = (player: Player, records: readonly p_friend_info[]) =>
   records.map(
@@ -60,7 +64,7 @@ const circleOf = perPlayer((player) => {
   const { isNewcomer } = player;
   const strangers = others.slice(8, hasPlayedToday(player) ? 8 : 11);
   return {
-    friends: others.slice(0, isNewcomer ? 0 : 8).map(infoOf),
+    friends: others.slice(0, isNewcomer ? 0 : 8).map(hasPlayedToday(player) ? thankedFriend : infoOf),
     requests: (isNewcomer ? companions : strangers).map(infoOf),
     banned: others.slice(11, isNewcomer ? 11 : 12).map(infoOf),
     /** Friends whom the player has removed. If they come back, he doesn't get the gifts of the day a second time. */

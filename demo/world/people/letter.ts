@@ -80,7 +80,6 @@ const drafts: readonly Draft[] = [
       [ItemConst.ITEM_HERO_STAGE_BIG, 10],
       [ItemConst.COST_HERO_EXP, 12_000],
       [ItemConst.COST_SILVER, 80_000],
-      [armySupplies, 2],
       [wine, 10],
     ),
   },

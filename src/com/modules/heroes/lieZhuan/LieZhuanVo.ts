@@ -74,6 +74,11 @@ export class LieZhuanRoleVo {
     return this.chipsForAll > 0;
   }
 
+  /** Whether the biography calls. Chips that can raise the hero's star now call to the hero instead. */
+  get isRed(): boolean {
+    return this.canUp && !HeroDataCenter.instance.IsCanStarUpdateTypeId(this.roleId);
+  }
+
   /** How many chips go if the biography is raised for as long as they last. */
   get chipsForAll(): number {
     let spent = 0;
@@ -207,8 +212,12 @@ export class LieZhuanVo {
     return this.roleList.reduce((sum, { chipsForAll }) => sum + chipsForAll, 0);
   }
 
-  get isRoleRed(): boolean {
+  get canRaiseRoles(): boolean {
     return this.roleList.some(({ canUp }) => canUp);
+  }
+
+  get isRoleRed(): boolean {
+    return this.roleList.some(({ isRed }) => isRed);
   }
 
   get isRed(): boolean {

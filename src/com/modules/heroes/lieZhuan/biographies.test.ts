@@ -75,6 +75,20 @@ test('chips that would bring a hero are held back', () => {
   expect([role.itemTrueNumber < 0, role.getItemNumber, role.canUp]).toEqual([true, 0, false]);
 });
 
+test('chips that can raise a star call to the hero, not to his biography', () => {
+  openGuards();
+  const role = group(5).getRole(dianWei)!;
+  const hero = HeroDataCenter.instance.getHeroByTypeId(dianWei)!;
+  const marks = [hero.star, role.herobase!.max_star].map((star) => {
+    hero.star = star;
+    return [role.canUp, role.isRed];
+  });
+  expect(marks).toEqual([
+    [true, false],
+    [true, true],
+  ]);
+});
+
 test('open screens show the new state when the server sends all groups again', () => {
   const game = openGuards();
   game.tapOn('典韦');
@@ -122,11 +136,10 @@ test('chips that were kept back for a hero can be used when he joins without the
     .groups.filter(({ isRed }) => !isRed)
     .flatMap(({ roleList }) => roleList)
     .find(({ roleId }) => !HeroDataCenter.instance.getHeroByTypeId(roleId))!;
-  const { hero_chip_id: chip, compose_chip_num } = role.herobase!;
+  const chip = role.herobase!.hero_chip_id;
+  const { cost_num: num } = role.cfg!;
   const red = () => RedPointMgr.ins.getRedNum(id.CHEER, id.LIE_ZHUAN);
-  game.server.push(
-    new m_goods_update_toc({ goods: [new p_goods({ id: 999_999, type_id: chip, num: compose_chip_num })] }),
-  );
+  game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: 999_999, type_id: chip, num })] }));
   game.stage.wait(100);
   const before = red();
   const hero = new p_hero({ hero_id: 9999, type_id: role.roleId, level: 1 });

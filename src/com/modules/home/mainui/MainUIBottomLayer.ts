@@ -238,6 +238,8 @@ export class MainUIBottomLayer extends mainui_bottomUI {
       this.markOf(tab).visible = isChosen;
       this.buttonOf(tab).scale(isChosen && growing.includes(tab) ? chosenScale : 1);
     }
+    // Whoever stands in the city sees there what calls.
+    this.redPo1.visible = index !== TAB_CITY;
   }
 
   // ---- what is closed ----

@@ -208,6 +208,18 @@ test('the middle tab calls to the march only as long as it leads there', () => {
   expect([...seen, redPo4.visible]).toEqual([false, true]);
 });
 
+test('the tab of the city calls only those who are elsewhere', () => {
+  const game = enter();
+  const { redPo1 } = bottomOf(game);
+  const { TAB_CITY, TAB_BAG } = MainIconConst;
+  const seen = [TAB_CITY, TAB_BAG].map((tab) => {
+    game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+    game.stage.wait(1000);
+    return redPo1.visible;
+  });
+  expect(seen).toEqual([false, true]);
+});
+
 test('whoever has gone to war by any way is no longer called to it', () => {
   const game = enter();
   MenuDataCenter.instance.addTipsIcon(id.WAR);

@@ -60,7 +60,7 @@ export class LieZhuanRoleUpdateDialog extends LieZhuanRoleUpdateDialogUI {
     this.progress.SetValue(getItemNumber, cfg?.cost_num ?? 0);
     this.allBtn.visible = itemTrueNumber >= 0 && this.commonChip > 0;
     this.goBtn.gray = !canUp;
-    this.SetRedPoint(this.goBtn, canUp, this.goBtn.width - 20, 0);
+    this.SetRedPoint(this.goBtn, this.role.isRed, this.goBtn.width - 20, 0);
   }
 
   private raise(): void {

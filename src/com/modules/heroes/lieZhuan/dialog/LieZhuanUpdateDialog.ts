@@ -74,7 +74,8 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     const raise = () => LieZhuanDataCenter.instance.m_hero_book_operate_tos(BookWork.group, group.group_id, 0);
     const count = ColorUtil.GetColorHtml(String(group.chipsForAll), ColorUtil.FONT_GREEN);
     const text = `将消耗本组武将的&nbsp;${count}&nbsp;个碎片，升星也需要这些碎片。确定升级吗？`;
-    if (group.isRoleRed) TipsUtil.showDialog(this, text, '一键升级', raise, { todayTipKey: 'LieZhuanUpdateDialog' });
+    if (group.canRaiseRoles)
+      TipsUtil.showDialog(this, text, '一键升级', raise, { todayTipKey: 'LieZhuanUpdateDialog' });
     else raise();
   }
 
@@ -91,7 +92,7 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
   protected override Refresh(): void {
     const { group } = this;
     if (!group) return;
-    const { group_id, bg, attr, roleList, skillList, totalLv, fullLv, isRoleRed } = group;
+    const { group_id, bg, attr, roleList, skillList, totalLv, fullLv, canRaiseRoles, isRoleRed } = group;
     this.bgimg.skin = `${UrlConfig.LIE_ZHUAN_UI_URL}${bg}_big.jpg`;
     this.pic.skin = `${UrlConfig.LIE_ZHUAN_UI_URL}book_pic2_${group_id}.png`;
     this.titleImg.skin = `${UrlConfig.LIE_ZHUAN_UI_URL}book_title2_${group_id}.png`;
@@ -101,7 +102,7 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.attributes.array = attr;
     this.heroes.array = roleList;
     this.skills.array = skillList;
-    this.upBtn.gray = !isRoleRed;
+    this.upBtn.gray = !canRaiseRoles;
     this.SetRedPoint(this.upBtn, isRoleRed, this.upBtn.width - 20, 0);
   }
 }

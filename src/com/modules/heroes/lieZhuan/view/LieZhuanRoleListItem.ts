@@ -31,6 +31,6 @@ export class LieZhuanRoleListItem extends LieZhuanRoleListItemUI {
     this.levelTxt.text = `Lv.${role.lv}`;
     this.costTxt.text = role.nextcfg ? `碎片${role.getItemNumber}/${role.cfg?.cost_num ?? 0}` : '';
     this.costTxt.color = role.canUp ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-    this.SetRedPoint(this.head, role.canUp, this.head.width - 16, -4);
+    this.SetRedPoint(this.head, role.isRed, this.head.width - 16, -4);
   }
 }
