@@ -2,7 +2,7 @@ import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { personWith } from '../../content/people.ts';
-import type { Player } from '../../server/World.ts';
+import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { rareTokens } from '../heroes/drawKinds.ts';
 import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
@@ -27,6 +27,7 @@ import {
   marchTalkOf,
   oldMan,
   rumourBefore,
+  spendingOf,
   stayingOf,
   toCamps,
   trainingOf,
@@ -73,7 +74,7 @@ const canTrain = (player: Player) => fieldedOf(player).some((hero) => canPayForL
 /** Whether the player can't pay for training, but can earn it at once by a free quick fight. */
 const hasToEarn = (player: Player) => !canTrain(player) && hasFreeQuickFight(player);
 
-const lowestOf = (player: Player) => fieldedOf(player).reduce((a, b) => (b.level < a.level ? b : a)).type_id;
+const lowestOf = (player: Player) => fieldedOf(player).reduce((a, b) => (b.level < a.level ? b : a));
 
 /** Heroes so many levels behind the best one and behind their enemies fall at once. */
 const farBehind = { best: 5, foes: 3 };
@@ -90,7 +91,7 @@ function countBehind(player: Player, pass: number): number {
  */
 function weakestOf(player: Player, pass: number, firstFallen: number): number {
   const fallen = fieldedOf(player).find(({ type_id }) => type_id === firstFallen);
-  return fallen && fallen.level < guardLevelOf(pass) - farBehind.foes ? firstFallen : lowestOf(player);
+  return fallen && fallen.level < guardLevelOf(pass) - farBehind.foes ? firstFallen : lowestOf(player).type_id;
 }
 
 const powerOf = (heroes: readonly p_hero[]) => heroes.reduce((sum, { power }) => sum + power, 0);
@@ -148,9 +149,24 @@ export function showLesson(player: Player, pass: number, firstFallen = 0): Messa
 const quietPass = 6;
 const hasCampTokens = (player: Player) => bagOf(player).goods.some(({ type_id }) => type_id === rareTokens[0]);
 
+/** After which pass a newcomer was last sent to train his heroes: at first it is after the second. */
+const sentToTrain = perPlayer(() => ({ pass: 2 }));
+/** He is sent again when he can pay for so many levels at once, but not before he has won some more passes. */
+const ample = { levels: 5, passes: 3 };
+
+/** The guide for a newcomer who keeps winning, and doesn't think of his heroes. */
+function remindToTrain(player: Player, pass: number): readonly number[] {
+  const sent = sentToTrain(player);
+  const isLongAgo = pass >= sent.pass + ample.passes;
+  if (!player.isNewcomer || !isLongAgo || !canPayForLevel(player, lowestOf(player), ample.levels)) return [];
+  sent.pass = pass;
+  return [spendingOf(lowestOf(player).type_id)];
+}
+
 /**
  * The guides after a victory: to a leader who resists on the next pass, to a pass that the line-up isn't strong enough
- * for, to the hero who will have to stay in camp; and then the talk on the march.
+ * for, to the hero who will have to stay in camp; then the talk on the march, and the way to a hero who could be
+ * trained.
  */
 export function warnOfNext(player: Player): Message[] {
   const { pass } = campaignOf(player);
@@ -164,7 +180,7 @@ export function warnOfNext(player: Player): Message[] {
   const camps = pass === quietPass && hasCampTokens(player) ? [toCamps] : [];
   // This guide only shows at the line-up, so it doesn't wait for the others.
   const note = next === oldMan.pass ? leadTo(oldMan.guide, player) : [];
-  return [...note, ...leadThrough([...rumour, ...staying, ...talk, ...camps], player)];
+  return [...note, ...leadThrough([...rumour, ...staying, ...talk, ...remindToTrain(player, pass), ...camps], player)];
 }
 
 /**

@@ -3,7 +3,8 @@ import type { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { Newcomer } from '#test/hour/Newcomer';
 import { personNamed } from '../../content/people.ts';
 import { lineUpsOf, mainLineUp, recruit, rosterOf } from '../heroes/heroes.ts';
-import { rumourBefore, stayingOf } from '../start/helpingHands.ts';
+import { roleOf } from '../role.ts';
+import { hasAhead, rumourBefore, spendingOf, stayingOf } from '../start/helpingHands.ts';
 import { rescue } from './chapterOne.ts';
 import { warnOfNext } from './lessons.ts';
 import { campaignOf } from './progress.ts';
@@ -36,4 +37,19 @@ test('whoever has to stay in camp for the rescuer is named before that fight, un
     return six.filter(({ type_id }) => heard?.guide_id === stayingOf(type_id));
   };
   expect([6, 5].map((count) => staying(count).length)).toEqual([1, 0]);
+});
+
+test('a newcomer who keeps winning is sent to the hero whom he could train, but not after each victory', () => {
+  const { player } = new Newcomer('who saves');
+  const [hero] = rosterOf(player);
+  lineUpsOf(player).set(mainLineUp, [hero.hero_id]);
+  Object.assign(roleOf(player).attr, { hero_exp: 8000, silver: 100_000 });
+  const isSent = (pass: number) => {
+    campaignOf(player).pass = pass;
+    warnOfNext(player);
+    return hasAhead(spendingOf(hero.type_id), player);
+  };
+  expect([4, 5, 6, 9].map(isSent)).toEqual([false, true, false, true]);
+  roleOf(player).attr.hero_exp = 0;
+  expect(isSent(13)).toBe(false);
 });

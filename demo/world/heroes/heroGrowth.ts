@@ -109,8 +109,8 @@ const chipsForOne = ({ star = 0 }: Item) => (star > 0 && star <= commonStar ? ch
 
 // ---- growing ----
 
-export const canPayForLevel = (player: Player, { level }: p_hero) =>
-  levelPrice(level).every((price) => holds(player, price));
+export const canPayForLevel = (player: Player, { level }: p_hero, count = 1) =>
+  summed(numbersFrom(level, level + count - 1).flatMap(levelPrice)).every((price) => holds(player, price));
 
 /** Whether the hero shares the level of another one in the temple. His own rests meanwhile. */
 const isSharing = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id > 0 && temple_hero_id !== hero_id;

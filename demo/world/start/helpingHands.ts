@@ -35,6 +35,8 @@ export const training = 120102;
 /** The guides to the training of a certain hero, and of one who is far behind the others. */
 export const trainingOf = (typeId: number) => 1_000_000 + typeId;
 export const catchingUpOf = (typeId: number) => 2_000_000 + typeId;
+/** The guide to the training of a hero, for a player who has much unspent experience. */
+export const spendingOf = (typeId: number) => 20_000_000 + typeId;
 /** The guide to quick fights, for a player who has nothing to train with. */
 export const earning = 420_001;
 /** As `earning`, for a player who has trained one hero and left the others behind. */
