@@ -8,7 +8,7 @@ const file = 'README.jpg';
 const gap = 24;
 const scale = 0.5;
 /** Armies walk in first, and the finest blows come later. */
-const fightMs = 18_000;
+const fightMs = 19_500;
 
 /** The city is there already. */
 const screens: ((page: Page) => Promise<void>)[] = [
