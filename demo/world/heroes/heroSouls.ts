@@ -2,8 +2,10 @@ import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { ESkillType } from '#core/constants/ESkillType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_hero_soul, p_hero_soul_slot, p_item } from '#core/net/sharedRecords';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import {
   m_hero_soul2_info_toc,
@@ -237,6 +239,12 @@ const soulAt = (slot: number) => HeroSoulDataCenter.instance.getMyHeroSoulVoBySl
 
 /** War souls, which stand beside their hero, grow with him and have skills that can be exchanged. */
 export const heroSouls = feature()
+  .system(id.HERO_INFO, {
+    name: '武将战魂',
+    isPart: true,
+    page: HeroDataCenter.TAB_FIGHT_SOUL,
+    level: souls[0].unlock_lv,
+  })
   .sparseTable(
     tables.cfg_hero_soul2,
     souls.flatMap(({ slot, name, unlock_lv }) =>

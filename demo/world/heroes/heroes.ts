@@ -321,7 +321,7 @@ export const heroes = feature()
   .system(id.MENU_TAB_2, { name: '武将', about: '升级、进阶，立竿见影。' })
   .system(id.HERO_INFO, { name: '武将升级', isPart: true, page: HeroDataCenter.TAB_LEVEL })
   .system(id.HERO_INFO, { name: '武将进阶', isPart: true, page: HeroDataCenter.TAB_STAGE })
-  .system(id.HERO_INFO, { name: '武将升星', isPart: true, page: HeroDataCenter.TAB_STAR })
+  .system(id.HERO_INFO, { name: '武将升星', isPart: true, page: HeroDataCenter.TAB_STAR, level: 5 })
   .icon(id.ALL_HERO, { at: 'bottom', order: 40 })
   .sparseTable(tables.cfg_hero_base, [
     ...people.map((person) => ({

@@ -21,6 +21,7 @@ import { HeroPickerView } from './HeroPickerView.ts';
 import { m_hero_upgrade_toc } from './heroMessages.ts';
 import { openInfo, reads } from './heroScreens.fixture.ts';
 import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
+import { HeroStageView } from './view/HeroStageView.ts';
 
 const demo = useDemoWorld();
 
@@ -61,6 +62,21 @@ test('heroes keep their places in the open list when the line-up changes', () =>
   game.raise(ModuleCommand.UPDAE_HERO_ACT_LIST_DIALOG);
   game.stage.wait(100);
   expect(listed().slice(0, 3)).toEqual([6, 5, 4]);
+});
+
+test('the last pages of a hero come one after the other as the player rises', () => {
+  const game = openInfo(demo.enter(), 1, HeroDataCenter.TAB_STAGE);
+  const pages = (level: number) => {
+    game.setRole({ level });
+    game.raise(ModuleCommand.LEVEL_UP);
+    game.stage.wait(200);
+    return game.texts.filter((text) => ['总览', '升级', '进阶', '升星', '战魂'].includes(text)).length;
+  };
+  expect([2, 5, 30].map(pages)).toEqual([3, 4, 5]);
+  pages(2);
+  game.raise(ModuleCommand.CHANGE_HERO_TAB, HeroDataCenter.TAB_STAR);
+  reads(game, '主公5级解锁武将升星');
+  expect(game.findAll(HeroStageView)[0]?.visible).toBe(true);
 });
 
 test('closing the page of a hero silences him', () => {

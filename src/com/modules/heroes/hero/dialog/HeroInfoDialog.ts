@@ -117,7 +117,16 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, this.OnSelectMenuTab, false);
     this.tabs.SetTabSize(126, 58);
     this.tabs.SetSpace(7);
-    this.tabs.array = pages.map(([name, page], id) => systemTab(HERO_INFO, id, name, { page }));
+    this.setTabs();
+  }
+
+  /** Makes the tabs. The last ones come only when their pages open, so that beginners have fewer to look at. */
+  private setTabs(): void {
+    const lastOpen = pages.findLastIndex((_, id) => SystemAccess.isOpen(HERO_INFO, id));
+    if (this.tabs.length === lastOpen + 1) return;
+    const { selectedIndex } = this.tabs;
+    this.tabs.array = pages.slice(0, lastOpen + 1).map(([name, page], id) => systemTab(HERO_INFO, id, name, { page }));
+    if (selectedIndex >= 0) this.tabs.selectedIndex = selectedIndex;
   }
 
   protected override addClick(): void {
@@ -207,6 +216,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   // ---- what is shown of it ----
 
   protected override Refresh(): void {
+    this.setTabs();
     const hero = HeroDataCenter.instance.selectedHero;
     if (hero) this.outfit.show(hero);
     this.refreshSoon();
@@ -278,7 +288,8 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   /** Turns to a page by its id. If it is still closed, the player is told so and stays where he is. */
   ChangeTab(id = TAB_SUM): void {
-    this.tabs.selectedIndex = id in pages ? id : TAB_SUM;
+    const wanted = id in pages ? id : TAB_SUM;
+    this.tabs.selectedIndex = SystemAccess.isSysOpen(HERO_INFO, wanted) ? wanted : this.tab;
   }
 
   private OnSelectMenuTab(): void {
