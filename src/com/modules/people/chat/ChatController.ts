@@ -55,6 +55,7 @@ export class ChatController extends BaseController {
     for (const isBack of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.RECONNECT_SUCCESS]) {
       this.addEventListener(isBack, this, () => engine.timer.once(pastMs, this, () => LastLine.instance.lose()));
     }
+    this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, () => LastLine.instance.awaitReturn());
     for (const change of ownChanges) this.addEventListener(change, this, this.refreshProfileLater);
   }
 

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { Connection } from '#core/net/Connection';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
@@ -43,14 +44,24 @@ export class LastLine {
     if (this.sent && time >= this.sent.sentAt) this.keep(null);
   }
 
+  /** To be called when the connection is gone: nobody is told to try again whose line stands among the others. */
+  awaitReturn(): void {
+    const isSeenDone = () => this.hasArrived();
+    if (this.sent && !this.isLost) Connection.instance.unheard.awaitReturn(() => {}, isSeenDone);
+  }
+
   /** To be called when the line may have been refused, or lost with the connection. */
   lose(): void {
     if (!this.sent) return;
-    // The history of private lines comes as a whole, and no line of it is passed to `arrive`.
-    const said = ChatDataCenter.instance.getPrivateChatMsgByRoleId(this.sent.partnerId);
-    for (const line of said.filter(isMine)) this.arrive(line);
-    this.isLost = this.sent !== null;
+    this.isLost = !this.hasArrived();
     DispatchManager.dispatchEvent(ModuleCommand.CHAT_LINE_LOST);
+  }
+
+  private hasArrived(): boolean {
+    // The history of private lines comes as a whole, and no line of it is passed to `arrive`.
+    const said = this.sent ? ChatDataCenter.instance.getPrivateChatMsgByRoleId(this.sent.partnerId) : [];
+    for (const line of said.filter(isMine)) this.arrive(line);
+    return this.sent === null;
   }
 
   /** Hands back the lost line as the player writes to the same channel or partner again; null if there is none. */

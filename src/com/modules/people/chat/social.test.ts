@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import { everybody, others } from '#demo/world/others';
 import { engine } from '#engine/Engine';
@@ -90,10 +91,13 @@ test.each(Object.entries(fates).flatMap(([fate, meet]) => places.map((place) => 
     game.tapOn('发送');
     if (leaves) game.closeDialogs();
     Object.assign(server, { lost: null, delayMs: 0 });
-    game.cutLine();
     // The client asks for the history after each reconnection.
-    ChatDataCenter.instance.m_chat_history_tos();
+    const { instance: chat } = ChatDataCenter;
+    DispatchManager.addEventListenerOnce(ModuleCommand.RECONNECT_SUCCESS, chat, chat.m_chat_history_tos);
+    game.cutLine();
     game.stage.wait(2000);
+    // Whoever is told so when his line was heard says it twice.
+    if (!wanted) expect(game.texts).not.toContain('网络不给力，请重试');
     if (leaves) open();
     expect(game.findAll(TextInput)[0].text).toBe(wanted);
   },
