@@ -85,7 +85,7 @@ export class PopUpWindows extends FlyTexts {
    */
   static clearPopUpWindows(name: EventName | null = null): void {
     const own = name === null ? allComing().filter(keepsOthersWaiting) : windowsOf(name);
-    const gone = own.find(({ isShown }) => isShown) ?? own.at(-1);
+    const gone = own.findLast(({ isShown }) => isShown) ?? own.at(-1);
     drop((one) => one === gone);
     goOn();
   }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
@@ -13,6 +14,7 @@ import { m_vip_boss_fight_result_toc } from '#modules/campaign/fight/fightMessag
 import { followPath, pathsOf } from '#modules/gear/itemTips/obtainPaths';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_skin_active_toc } from '#modules/heroes/heroSkin/heroSkinMessages';
+import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { askForHeroes } from '#modules/wars/wars/askForHeroes';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -132,6 +134,24 @@ test('news that has waited for long comes in the city, not on the land that the 
   game.closeDialogs();
   game.stage.wait(5000);
   expect(names()).toContain('CommonRewardDialog');
+});
+
+test('a hero steps forward in the tavern, though its page has opened over a reward', () => {
+  const game = demo.enter();
+  game.openCity();
+  const goods = [GoodsVO.GetVoByTypeId(ItemConst.COST_SILVER, 1)];
+  const showReward = () => {
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods, get_type: 0 });
+    game.stage.wait(1000);
+  };
+  showReward();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  showReward();
+  expect(names().at(-1)).toBe('CommonRewardDialog');
+  game.findAll(CommonRewardDialog).at(-1)!.close();
+  TipsUtil.showHeroGainDialog(HeroDataCenter.instance.hero_list[0].type_id);
+  game.stage.wait(1000);
+  expect(names().at(-1)).toBe('HeroShowDialog');
 });
 
 test('whoever opens by himself what waits for him sees it at once, and not again', () => {

@@ -21,6 +21,8 @@ export interface ComingUp {
   isShown?: boolean;
   /** The dialog that opens. */
   readonly dialog?: Dialog;
+  /** What the event of a pop-up has opened, where pages may cover that. */
+  popUp?: Dialog;
   /** Where the player waits for it: there it comes as well. */
   readonly place?: Sprite | null;
   /** Whose it is, where one of each caller is enough. */
@@ -47,8 +49,8 @@ export function drop(isMeant: (one: ComingUp) => boolean): void {
   queue.all = queue.all.filter((one) => !isMeant(one));
 }
 
-/** One that came by itself keeps nobody waiting on a page that the player has opened over it. */
-export const keepsOthersWaiting = ({ isShown, dialog }: ComingUp): boolean =>
-  isShown === true && !(dialog?.parent && isBelowPage(dialog));
+/** A pop-up keeps nobody waiting on a page that has opened over it. */
+export const keepsOthersWaiting = ({ isShown, dialog, popUp = dialog }: ComingUp): boolean =>
+  isShown === true && !(popUp?.parent && isBelowPage(popUp));
 
 export const isPopUpShown = (): boolean => allComing().some(keepsOthersWaiting);

@@ -45,7 +45,7 @@ function bringOne(): void {
 }
 
 const mayCome = (one: ComingUp) =>
-  one.hasScript?.() !== false && one.isReady() && !isBehindItsLike(one) && isWelcome(one);
+  !one.isShown && one.hasScript?.() !== false && one.isReady() && !isBehindItsLike(one) && isWelcome(one);
 
 const isWelcome = ({ kind, place }: ComingUp) => mayComeUp(kind) || (place != null && place === screenInFront());
 
@@ -125,6 +125,12 @@ export function hold(isHeld: boolean): void {
 export function isBringingNews(): boolean {
   const kind = perRole(Turns).raised?.kind ?? 'answer';
   return kind !== 'answer' && kind !== 'result';
+}
+
+/** To be called by a dialog that pages may cover: it is that of the pop-up that comes up just now. */
+export function noteOpening(dialog: Dialog): void {
+  const { raised } = perRole(Turns);
+  if (raised?.isShown) raised.popUp ??= dialog;
 }
 
 /** The pop-up that comes up just now, unless the player waits for it. */

@@ -3,6 +3,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { CommonRewardDialogUI } from '#res/common/CommonRewardDialogUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { noteOpening } from '#ui/dialogs/comingUp/turns';
 import type { ItemStack } from '#ui/dialogs/DialogOpeners';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { CommonRewardList, excessOf } from './CommonRewardList.ts';
@@ -41,6 +42,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
 
   protected override initData(): void {
     this.isTopDialog = true;
+    noteOpening(this);
   }
 
   protected override initUI(): void {
