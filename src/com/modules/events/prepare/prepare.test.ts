@@ -183,8 +183,9 @@ test('missions open at the page that calls; whoever comes back from one is at it
   const game = demo.enter();
   for (const { id } of prepare().getTaskList(MissionPage.NationalWar)) {
     prepare().m_armament_activity_fetch_tos(ActSubType.PREPARE_TASK, id);
+    game.stage.wait(100);
+    game.closeDialogs();
   }
-  game.stage.wait(100);
   const isAtDuels = () => game.texts.includes('群雄逐鹿获胜5次');
   game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_TASK });
   const seen = [isAtDuels()];
