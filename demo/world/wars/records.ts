@@ -18,6 +18,7 @@ import { stacksOf } from '../costs.ts';
 import type { Army } from './Army.ts';
 import type { WarCity } from './Realm.ts';
 import { type Duel, lanes, Side, type Siege, type Troop, type Wound } from './Siege.ts';
+import { guardFigures } from './settings.ts';
 import { specialCities } from './specialCities.ts';
 import type { War } from './War.ts';
 
@@ -162,6 +163,8 @@ export const troopSummary = (siege: Siege | null, { id, leader, troops }: Army, 
 
 const byPlayer = 1;
 const byGuards = 2;
+/** Hordes don't look like the guards whom they attack. */
+const firstFigure = { [Side.Attackers]: 1 + guardFigures, [Side.Defenders]: 1 };
 
 export function marcherOf(war: War, { army, side, lane, cameFrom, place }: Troop): p_war_march {
   const { leader, troops, legion } = army;
@@ -175,7 +178,7 @@ export function marcherOf(war: War, { army, side, lane, cameFrom, place }: Troop
     actor_id: leader.role_id,
     actor_name: leader.role_name,
     actor_level: leader.level,
-    skin_id: army.isGuard ? 1 + (army.id % 4) : 0,
+    skin_id: army.isGuard ? firstFigure[side] + (army.id % guardFigures) : 0,
     flag_id: info?.flag_id ?? 0,
     flag_name: info?.flag_name ?? '',
     family_id: legion,

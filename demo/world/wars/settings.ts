@@ -6,7 +6,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { RankKeys } from '#core/constants/RankKeys';
 import { m_world_level_info_toc } from '#modules/people/role/roleMessages';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
-import { people } from '../../content/people.ts';
+import { troops } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { amountCells, cellOf, type Price, rewardCells } from '../costs.ts';
 import { placeRows, type RewardedList } from '../endings.ts';
@@ -27,6 +27,8 @@ const rewards = (...gains: Price[]) => rewardCells(gains);
 /** The levels that open a player's six teams. */
 export const teamLevels = [26, 30, 36, 42, 50, 60] as const;
 export const teamSize = 6;
+/** How many figures the armies of guards take turns with, and those of hordes. */
+export const guardFigures = 4;
 /** The level from which players fight for cities. */
 export const warLevel = 26;
 export const mostRevivals = 5;
@@ -452,7 +454,10 @@ export const warSettings = feature()
   )
   .table(
     tables.cfg_war_npc_skin,
-    [1, 2, 3, 4].map((id) => ({ id, warskin: people[id * 7].id })),
+    [...troops.袁绍.slice(0, guardFigures), ...troops.董卓.slice(0, guardFigures)].map(({ id: warskin }, index) => ({
+      id: index + 1,
+      warskin,
+    })),
   )
   .table(
     tables.cfg_king_match,
