@@ -27,6 +27,7 @@ import { careerOf, nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
 import { allegiances } from './allegiances.ts';
 import { canFieldTogether, lineUpOf, lineUpsOf, lineUpTypeOf, rosterOf } from './heroes.ts';
+import { leastLevel } from './reinforcements.ts';
 
 /** Gains by heroes of special grades. Nobody has such heroes yet. */
 const ofSpecialGrades = [
@@ -148,7 +149,7 @@ export const lineUp = feature()
     67,
     '援军',
     '援军位随主公等级逐一开启，点击空位即可派入武将。',
-    '援军在后方待命，不占用上阵位置。',
+    `援军不占用上阵位置。${leastLevel}级以上的援军为全军增加攻击和生命，等级越高，加成越多。`,
     '已成为援军的武将不能前往平定中原。',
   )
   .help(

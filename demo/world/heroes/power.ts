@@ -24,6 +24,7 @@ import { arm, lineUpOf, rosterOf } from './heroes.ts';
 import { skinGains } from './heroSkin.ts';
 import { warSoulGains } from './heroSouls.ts';
 import { biographyGains } from './lieZhuan.ts';
+import { reinforcementGains } from './reinforcements.ts';
 import { totemGains } from './totems.ts';
 import { starGains } from './xingTu.ts';
 import { chartGains } from './zhenTu.ts';
@@ -51,6 +52,7 @@ const collections = [
   commonSymbolGains,
   haloGains,
   starGains,
+  reinforcementGains,
 ];
 
 /** The hero whose gear, mount and souls count for this one. In the temple these are those of the main hero. */

@@ -6,6 +6,7 @@ import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { Career, careerOf } from '#demo/world/fighters';
+import { roleOf } from '#demo/world/role';
 import { lessons, trainingBefore } from '#demo/world/start/chapterTalks';
 import { fillingUp } from '#demo/world/start/helpingHands';
 import { Handler } from '#engine/core/Handler';
@@ -334,9 +335,11 @@ test('what is saved on the way back from a fight of the campaign is the main lin
   ]);
 });
 
-test('reinforcements take places that have opened, and are no choice for the line-up any more', () => {
+test('reinforcements take places that have opened, strengthen the others, and are no choice for the line-up any more', () => {
   const game = demo.enter();
   const standingBy = () => game.findAll(YuanjunListItem).map(({ card }) => card.hero?.hero_id ?? 0);
+  const { attr } = roleOf(game.player);
+  const powerAlone = attr.power;
   game.raise(ModuleCommand.OPEN_YUAN_JUN_DIALOG);
   game.tap(game.findAll(YuanjunListItem)[5]);
   expect(game.texts).toContain('80级开启');
@@ -346,6 +349,7 @@ test('reinforcements take places that have opened, and are no choice for the lin
   const chosen = firstListed.head.heroInfo as p_hero;
   game.tap(firstListed.btn);
   expect(standingBy()).toEqual([0, chosen.hero_id, 0, 0, 0, 0]);
+  expect(attr.power).toBeGreaterThan(powerAlone);
 
   game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [LINE_UP_FIGHT, null, null, false]);
   expect(game.findAll(LineUpHeroSelectItem).map(({ heroItem }) => heroItem.hero)).not.toContain(chosen);
@@ -354,6 +358,7 @@ test('reinforcements take places that have opened, and are no choice for the lin
   game.tap(game.findAll(YuanjunListItem)[1]);
   game.tapOn('卸 下');
   expect(standingBy()).toEqual([0, 0, 0, 0, 0, 0]);
+  expect(attr.power).toBe(powerAlone);
 });
 
 test('heroes for reinforcements are chosen one after the other, however slow the line is', () => {
