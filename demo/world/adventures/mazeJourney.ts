@@ -124,8 +124,10 @@ export function healOne({ health }: Journey): boolean {
   return worst?.[1] === 0;
 }
 
-/** By how many percent of their life herbs heal those who still stand, and the rest after a victory. */
-export const [herbs, rest] = [50, 20];
+/** By how many percent of their life herbs heal those who still stand. */
+const herbs = 50;
+/** The same for the rest after a victory. */
+export const rest = 20;
 
 export function healAll({ health }: Journey, share = herbs): boolean {
   for (const [hero, left] of health) if (left > 0) health.set(hero, Math.min(100, left + share));
