@@ -1,6 +1,7 @@
 /** The blows and great skills of all fighters, and the states in which they leave those whom they reach. */
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import * as tables from '#core/config/allTables';
+import { Career } from '#core/constants/Career';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { feats } from '../content/feats.ts';
 import { horde, type Person, people } from '../content/people.ts';
@@ -8,7 +9,7 @@ import { remembered } from '../content/remembered.ts';
 import { virtueWords } from '../content/virtues.ts';
 import { feature } from '../server/World.ts';
 import { effects, weight } from './blowEffects.ts';
-import { Career, careerOf, nationOf } from './fighters.ts';
+import { careerOf, nationOf } from './fighters.ts';
 import { rowsOf } from './rows.ts';
 
 export const Buff = {

@@ -1,3 +1,4 @@
+import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
@@ -8,7 +9,7 @@ import { type Player, World } from '#demo/server/World';
 import { hasFreeQuickFight } from '#demo/world/campaign/idleRewards';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { features } from '#demo/world/features';
-import { Career, careerOf } from '#demo/world/fighters';
+import { careerOf } from '#demo/world/fighters';
 import { lineUpOf, rosterOf } from '#demo/world/heroes/heroes';
 import { cardOf, chipOf, isHeroChip } from '#demo/world/items/chips';
 import { bagOf } from '#demo/world/items/items';

@@ -1,6 +1,7 @@
+import { Career } from '#core/constants/Career';
 import type { p_hero } from '#core/net/sharedRecords';
 import { personNamed } from '#demo/content/people';
-import { Career, careerOf } from '#demo/world/fighters';
+import { careerOf } from '#demo/world/fighters';
 import { lessons } from '#demo/world/start/chapterTalks';
 import { chanceOf, chapterEnd, guardedBehind, inOwnTime } from './hour.ts';
 import { Newcomer } from './Newcomer.ts';

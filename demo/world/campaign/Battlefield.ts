@@ -14,12 +14,13 @@ import {
   p_skill_buff,
 } from '#battle/recordMessages';
 import { ActorType } from '#core/constants/ActorType';
+import { Career } from '#core/constants/Career';
 import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
 import { withOwnFaces } from '../../content/people.ts';
 import { wordOfVirtue } from '../../content/virtues.ts';
 import { Buff, counterMark } from '../blows.ts';
-import { Career, careerOf } from '../fighters.ts';
+import { careerOf } from '../fighters.ts';
 import {
   actorOf,
   areRivals,

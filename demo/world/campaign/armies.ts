@@ -1,6 +1,7 @@
 import { numbersFrom } from '#core/config/cells';
+import { Career } from '#core/constants/Career';
 import { isNameless, type Person, personNamed, rebels, troops } from '../../content/people.ts';
-import { Career, careerOf } from '../fighters.ts';
+import { careerOf } from '../fighters.ts';
 import { bossOf, strongholds } from './chapterOne.ts';
 import { lastPass, passesPerChapter } from './chapters.ts';
 import { peopleOf, resistances } from './resistance.ts';

@@ -11,12 +11,13 @@ import {
   p_skill_buff,
   p_step_skill,
 } from '#battle/recordMessages';
+import { Career } from '#core/constants/Career';
 import { p_kv } from '#core/net/sharedRecords';
 import { feats, type Twist } from '../../content/feats.ts';
 import { type Virtue, virtues, wordOfVirtue } from '../../content/virtues.ts';
 import { weight } from '../blowEffects.ts';
 import { attackOf, Buff, greatSkillOf, woundOf } from '../blows.ts';
-import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce } from '../fighters.ts';
+import { careerOf, drivesOutFrom, firstGreatOf, greatForce } from '../fighters.ts';
 import { Battlefield, type CarriedWeapon, shielded, weakness, wounds } from './Battlefield.ts';
 import { boonOf } from './boons.ts';
 import {

@@ -1,11 +1,12 @@
 import { p_fight_actor, p_fight_kv } from '#battle/recordMessages';
 import { ActorType } from '#core/constants/ActorType';
+import { Career } from '#core/constants/Career';
 import { p_kv } from '#core/net/sharedRecords';
 import { feats } from '../../content/feats.ts';
 import type { Person } from '../../content/people.ts';
 import { type Virtue, virtues } from '../../content/virtues.ts';
 import { Buff, greatSkillOf } from '../blows.ts';
-import { Career, careerOf, nationOf, rivalry, rivals, starOfSkill } from '../fighters.ts';
+import { careerOf, nationOf, rivalry, rivals, starOfSkill } from '../fighters.ts';
 
 /** Somebody as he comes to a battle. */
 export interface Combatant {

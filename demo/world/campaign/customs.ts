@@ -1,4 +1,4 @@
-import { Career } from '../fighters.ts';
+import { Career } from '#core/constants/Career';
 import type { Drill } from './combatants.ts';
 
 /** What soldiers of a pass do that others don't, and how the player is told of it. */

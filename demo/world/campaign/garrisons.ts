@@ -1,11 +1,12 @@
 import { numbersFrom } from '#core/config/cells';
+import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
 import { bySpare } from '#modules/heroes/lineUp/guestPlace';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { isNameless, type Person, personWith, rebels, withOwnFaces } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
-import { Career, careerOf, firstStarOf } from '../fighters.ts';
+import { careerOf, firstStarOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { leaderId } from '../monsters.ts';

@@ -1,9 +1,10 @@
+import { Career } from '#core/constants/Career';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { personWith } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
-import { Career, careerOf } from '../fighters.ts';
+import { careerOf } from '../fighters.ts';
 import { rareTokens } from '../heroes/drawKinds.ts';
 import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';

@@ -1,10 +1,11 @@
+import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
 import { BcConst } from '#modules/people/broadcast/BcConst';
 import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
 import { personWith } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
-import { Career, careerOf } from '../fighters.ts';
+import { careerOf } from '../fighters.ts';
 import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canRise } from '../heroes/heroGrowth.ts';
 import { refuseRivals } from '../heroes/lineUp.ts';

@@ -1,5 +1,5 @@
+import { Career } from '#core/constants/Career';
 import { type Person, personNamed } from '../../content/people.ts';
-import { Career } from '../fighters.ts';
 import type { Might } from './chapterOne.ts';
 
 /** An army that beats a usual line-up, and loses once one or two heroes have changed places or were replaced. */

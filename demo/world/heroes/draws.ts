@@ -1,9 +1,10 @@
+import { Career } from '#core/constants/Career';
 import type { Message } from '#core/net/codec';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import { random } from '../../art/random.ts';
 import type { Player } from '../../server/World.ts';
-import { Career, careerOf } from '../fighters.ts';
+import { careerOf } from '../fighters.ts';
 import { chipOf } from '../items/chips.ts';
 import { gain } from '../items/items.ts';
 import { today } from '../time.ts';

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { Career } from '#core/constants/Career';
 import { ESkillType } from '#core/constants/ESkillType';
 import { p_kv } from '#core/net/sharedRecords';
 import { feats, type Twist } from '../../content/feats.ts';
@@ -9,7 +10,7 @@ import { Buff, woundOf } from '../blows.ts';
 import { virtueForce } from '../campaign/battle.ts';
 import { boons } from '../campaign/boons.ts';
 import { mercilessShare, strikesInTurn } from '../campaign/combatants.ts';
-import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce, starOfSkill } from '../fighters.ts';
+import { careerOf, drivesOutFrom, firstGreatOf, greatForce, starOfSkill } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
 export const lastStar = 10;

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
+import { Career } from '#core/constants/Career';
 import { ESkillType } from '#core/constants/ESkillType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -33,7 +34,7 @@ import { numbered } from '../rows.ts';
 import { heroOf, rosterOf } from './heroes.ts';
 import { soulJade, soulStone } from './heroMaterials.ts';
 
-const careers = [1, 2, 3, 4, 5, 6];
+const careers = Object.values(Career);
 const lastLevel = 20;
 const lastStar = 5;
 /** The star of the heroes whose chips unlock places for souls. */

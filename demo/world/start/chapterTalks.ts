@@ -1,9 +1,9 @@
 import { numbersFrom } from '#core/config/cells';
+import { Career } from '#core/constants/Career';
 import type { Feeling } from '../../art/people/face.ts';
 import { personNamed, rebels } from '../../content/people.ts';
 import { commanders, firstOfTheEvening } from '../campaign/armies.ts';
 import type { Tactic } from '../campaign/resistance.ts';
-import { Career } from '../fighters.ts';
 
 /** Who says what; without a speaker, the line is told. `feeling` is for a face that isn't the speaker's usual one. */
 export type Line = readonly [speaker: string, words: string, feeling?: Feeling];

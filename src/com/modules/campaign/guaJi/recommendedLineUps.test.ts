@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
 import { passes, tacticAt } from '#demo/world/adventures/trialTower';
 import { beatsGarrison } from '#demo/world/campaign/garrisons';
-import { Career, careerOf } from '#demo/world/fighters';
+import { careerOf } from '#demo/world/fighters';
 import { sideOf } from '#demo/world/sides';
 import { m_recommend_lineup_info_toc } from '#modules/heroes/lineUp/lineUpMessages';
 import { useDemoWorld } from '#test/demoGame';

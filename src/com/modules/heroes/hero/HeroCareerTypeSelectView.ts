@@ -1,8 +1,10 @@
+import { Career } from '#core/constants/Career';
 import { StringUtil } from '#core/util/StringUtil';
 import { ComboBox } from '#engine/ui/ComboBox';
 
+const { Guard, Charger, Striker, Strategist, Supporter, Healer } = Career;
 /** In the order in which players look for them. */
-const careers = [3, 2, 4, 1, 5, 6];
+const careers = [Striker, Charger, Strategist, Guard, Supporter, Healer];
 
 /** Chooses a career of heroes; 0 stands for all. Raises CHANGE when it is another one. */
 export class HeroCareerTypeSelectView extends ComboBox {

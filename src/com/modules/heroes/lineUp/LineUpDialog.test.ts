@@ -1,11 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { Career, careerOf } from '#demo/world/fighters';
+import { careerOf } from '#demo/world/fighters';
 import { roleOf } from '#demo/world/role';
 import { lessons, trainingBefore } from '#demo/world/start/chapterTalks';
 import { fillingUp } from '#demo/world/start/helpingHands';

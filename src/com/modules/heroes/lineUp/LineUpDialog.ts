@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -60,7 +61,7 @@ interface FightOffer {
 export type LineUpParam = FightOffer | number;
 
 /** The careers of those who take the blows for others, and who heal them. */
-const carers = [1, 6];
+const carers = [Career.Guard, Career.Healer];
 
 /** From this pass on, the trial tower is no place for a few heroes. */
 const hardTrialPass = 7;

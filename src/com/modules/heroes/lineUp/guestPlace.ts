@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { Career } from '#core/constants/Career';
 import type { p_hero } from '#core/net/sharedRecords';
 
 interface Fielded {
@@ -7,7 +8,7 @@ interface Fielded {
 }
 
 /** Strategists and healers: few others can do what they do. */
-const rareCareers = [4, 6];
+const rareCareers: readonly number[] = [Career.Strategist, Career.Healer];
 
 /** Sorts by who stays in camp first, if a guest comes to the fight and finds no free place: the weakest. */
 export const bySpare = (a: Fielded, b: Fielded) =>
