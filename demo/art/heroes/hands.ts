@@ -11,15 +11,10 @@ export type Grip = 'fist' | 'knuckles' | 'open' | 'claw' | 'point' | 'over' | 'p
 type DrawHand = (skin: string, shade: string, crease: string) => Shapes;
 
 /** Fingers that grow out of one palm, each from its root to its tip: one line runs around them all. */
-const spread = (
-  palm: string,
-  fingers: readonly [points: string, width: number][],
-  skin: string,
-  edge: string,
-): Shapes => {
+const spread = (palm: string, fingers: readonly [points: string, width: number][], skin: string): Shapes => {
   const flesh = (extra: number, color: string) =>
     fingers.map(([points, width]) => line(trace(smooth(pointList(points), 4)), color, width + extra)).join('');
-  return line(palm, edge, 4.6) + flesh(4.6, edge) + shape(palm, skin) + flesh(0, skin);
+  return line(palm, palette.ink, 4) + flesh(4, palette.ink) + shape(palm, skin) + flesh(0, skin);
 };
 
 const nail = (x: number, y: number, turn: number): Shapes =>
@@ -76,7 +71,6 @@ const open: DrawHand = (skin, shade, crease) =>
       ['4 12, 15 4, 20 -9', 6.6],
     ],
     skin,
-    crease,
   ) +
   shape('M-10 18C-13 8-13 0-10-6Q-4 0-3 8Q0 14 6 18Z', shade, 'opacity=".5"') +
   strands(['-10 -1, -2 1, 8 -4', '9 4, 2 6, 0 16'], crease, 1.9) +
@@ -105,7 +99,6 @@ const orchid: DrawHand = (skin, shade, crease) =>
       ['4 12, 16 6, 19 -10', 6],
     ],
     skin,
-    crease,
   ) +
   shape('M-8 18C-11 8-11 2-7-3Q-3 4 0 8Q2 14 5 18Z', shade, 'opacity=".5"') +
   strands(['9 0, 2 4, 0 14'], crease, 1.9);
@@ -119,7 +112,6 @@ const seal: DrawHand = (skin, shade, crease) =>
       ['6 -4, 6 -18, 6 -33', 6],
     ],
     skin,
-    crease,
   ) +
   line('M3-10L3-31', crease, 1.6) +
   shape('M-10 17C-15 8-14 0-10-5Q-4 2-3 8Q0 14 6 18Z', shade, 'opacity=".5"') +
@@ -129,7 +121,7 @@ const seal: DrawHand = (skin, shade, crease) =>
 
 /** A finger that sends others away, or into battle. */
 const point: DrawHand = (skin, shade, crease) =>
-  spread('M-12 19C-18 10-18-2-13-7C-4-11 6-12 12-8C17-3 14 10 9 19Z', [['7 -4, 8 -18, 7 -35', 9.4]], skin, crease) +
+  spread('M-12 19C-18 10-18-2-13-7C-4-11 6-12 12-8C17-3 14 10 9 19Z', [['7 -4, 8 -18, 7 -35', 9.4]], skin) +
   shape('M-11 18C-17 8-16 0-11-5Q-4 2-3 8Q0 14 6 18Z', shade, 'opacity=".5"') +
   shape('M-16 3C-18-5-12-10-8-8C-4-6-4 2-7 6C-11 10-15 8-16 3Z', skin, outline(2)) +
   shape('M-7 1C-9-9-3-13 1-11C6-8 5 1 2 6C-2 9-6 6-7 1Z', skin, outline(2)) +
@@ -150,7 +142,6 @@ const claw: DrawHand = (skin, shade, crease) =>
       ['4 13, 17 8, 23 0, 21 -7', 6.8],
     ],
     skin,
-    crease,
   ) +
   shape('M-10 18C-15 8-14 0-11-6Q-4 0-3 8Q0 14 6 18Z', shade, 'opacity=".55"') +
   strands(['-11 -2, -2 1, 9 -3', '9 5, 2 7, 0 17'], crease, 2.1) +
@@ -167,7 +158,6 @@ const over: DrawHand = (skin, shade, crease) =>
       ['10 3, 12 14, 13 22', 5.6],
     ],
     skin,
-    crease,
   ) +
   shape('M13-9C16-3 15 6 12 11C9 14 4 15 1 14Q10 4 7-15Z', shade, 'opacity=".55"') +
   strands(['-7 9, -7 3, -8 -2', '1 10, 1 4, 0 -1', '8 9, 8 3, 8 -2'], crease, 1.8) +
