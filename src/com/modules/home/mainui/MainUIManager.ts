@@ -13,7 +13,7 @@ import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
 import { isBelowPage, isNothingOpen, isReading, pageInFront, popUpInFront } from '#core/sight';
 import { darkFilter } from '#engine/display/Filter';
-import { Sprite } from '#engine/display/Sprite';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
@@ -33,6 +33,7 @@ import { stageLayers } from '#ui/stageLayers';
 import { MenuEventVO } from '#ui/tabs/MenuEventVO';
 import type { NewTipsVo } from '#ui/tips/NewTipsVo';
 import { UIUtil } from '#ui/UIUtil';
+import { BarlessScreens } from './BarlessScreens.ts';
 import { IdleWatch } from './IdleWatch.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 import { MainUITopLayer } from './MainUITopLayer.ts';
@@ -93,13 +94,8 @@ export class MainUIManager extends BaseController {
   /** The title of the screen in front. */
   private title: TopInsAuto | null = null;
   private bottomBar: MainUIBottomLayer | null = null;
-  /**
-   * Open screens that want no bottom bar: maps and some fights. It shows all the same if a screen over them needs it as
-   * its way back.
-   */
-  private readonly screensWithoutBar = new Set<unknown>();
-  /** Those that have opened below a page, such as a map whose land still loads: the page keeps its bar until it goes. */
-  private readonly comingWithoutBar = new Set<Sprite>();
+  private readonly barlessScreens = new BarlessScreens();
+  /** A screen needs the bar as its way back, whatever lies below it. */
   private isBackBarShown = false;
   /** Whether a page covers the middle of the bar in a wide window, so that only two empty ends would be left. */
   private isBarCovered = false;
@@ -112,7 +108,7 @@ export class MainUIManager extends BaseController {
     MenuEventVO.init();
     hooks.menu.selectedTab = () => this.selectTabIndex;
     hooks.menu.openTab = () => this.getCurTabIndex();
-    hooks.menu.hasTabs = () => this.screensWithoutBar.size === 0;
+    hooks.menu.hasTabs = () => !this.barlessScreens.areShown;
     hooks.menu.coversTitle = () => this.coversTitle;
     battleHooks.keepScreens = (areKept) => {
       this.closeAllDialog = !areKept;
@@ -125,14 +121,9 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.ON_MAIN_TAB_CHANGER, this, this.openTab);
     this.addEventListener(ModuleCommand.HIDE_TOP_LAYER, this, this.showTopBar);
     this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.showPurses);
-    this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, (isWanted: boolean, screen: unknown) => {
-      const { screensWithoutBar, comingWithoutBar } = this;
-      if (isWanted) {
-        screensWithoutBar.delete(screen);
-        comingWithoutBar.delete(screen as Sprite);
-      } else if (screen instanceof Sprite && !screensWithoutBar.has(screen) && isBelowPage(screen)) {
-        comingWithoutBar.add(screen);
-      } else screensWithoutBar.add(screen);
+    this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, (isWanted: boolean, screen: Sprite) => {
+      if (isWanted) this.barlessScreens.delete(screen);
+      else this.barlessScreens.add(screen);
       this.showBottomBar();
     });
     this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, (isShown: boolean) => {
@@ -150,11 +141,7 @@ export class MainUIManager extends BaseController {
   private onScreenChange(screen: Sprite | null): void {
     this.makeRoomForTitle(screen);
     this.isBarCovered = this.liesOverTabs(screen);
-    for (const coming of this.comingWithoutBar) {
-      if (isBelowPage(coming)) continue;
-      this.comingWithoutBar.delete(coming);
-      this.screensWithoutBar.add(coming);
-    }
+    this.barlessScreens.update();
     this.showBottomBar();
     this.chat?.showIfOpen();
     this.dispatchEvent(ModuleCommand.FULL_SCREEN_CHANGE, screen);
@@ -177,8 +164,7 @@ export class MainUIManager extends BaseController {
     }
     this.topBar = dialogs.addChild(new MainUITopLayer());
     this.bottomBar = dialogs.addChild(new MainUIBottomLayer(this));
-    this.screensWithoutBar.clear();
-    this.comingWithoutBar.clear();
+    this.barlessScreens.clear();
     this.isBackBarShown = false;
     this.bottomBar.setMenuItem(TAB_CITY);
     // A guide may begin at a tab that is closed: without the city the stage would be empty.
@@ -288,10 +274,10 @@ export class MainUIManager extends BaseController {
     if (!this.bottomBar) return;
     this.bottomBar.alpha = 1;
     // Over maps nobody changes tabs: only the way back is left.
-    this.bottomBar.tabs.visible = this.screensWithoutBar.size === 0;
+    this.bottomBar.tabs.visible = !this.barlessScreens.areShown;
     // While a fight hides its screens, the way back would close one that comes again only after the fight.
     const isFighting = LayerManager.currentMap?.isAutoFight === false;
-    const isWanted = this.isBackBarShown ? !(isFighting && UIUtil.isHideAllUi) : this.screensWithoutBar.size === 0;
+    const isWanted = this.isBackBarShown ? !(isFighting && UIUtil.isHideAllUi) : !this.barlessScreens.areShown;
     this.bottomBar.visible = isWanted && !this.isBarCovered;
     this.bottomBar.updateWayBack();
   }

@@ -6,7 +6,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
-import type { Sprite } from '#engine/display/Sprite';
+import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
@@ -69,8 +69,7 @@ test.each<[string, number, number, ModuleCommand, unknown]>([
 test('after a fight over a map, the bottom bar stays away until the map is left', () => {
   const game = enter();
   const bar = bottomOf(game);
-  const map = 'map';
-  const fight = 'fight';
+  const [map, fight] = [new Sprite(), new Sprite()].map((screen) => dialogs.addChild(screen));
   const seen = (
     [
       [false, map],
@@ -82,6 +81,7 @@ test('after a fight over a map, the bottom bar stays away until the map is left'
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [...news]);
     return bar.visible;
   });
+  for (const screen of [map, fight]) screen.destroy();
   expect(seen).toEqual([false, false, false, true]);
 });
 

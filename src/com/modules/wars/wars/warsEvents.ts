@@ -1,4 +1,5 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
+import type { Sprite } from '#engine/display/Sprite';
 import type {
   m_wars_city_troop_toc,
   m_wars_deploy_toc,
@@ -14,7 +15,7 @@ import type {
 } from './warsMessages.ts';
 
 export interface WarsEvents {
-  HIDE_BOTTOM_LAYER: readonly [isWanted: boolean, screen: unknown];
+  HIDE_BOTTOM_LAYER: readonly [isWanted: boolean, screen: Sprite];
   /** Opens the editor for one of the player's teams, by its place from 0. */
   EDIT_WAR_TEAM: [warType: number, place: number];
   OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG: null;
