@@ -116,6 +116,7 @@ export default [
     my_status_1: () => sign.tag({ text: '进攻中', tone: 'red' }),
     my_status_2: () => sign.tag({ text: '驻守中', tone: 'blue' }),
     my_status_3: () => sign.tag({ text: '行军中', tone: 'blue' }),
+    my_status_4: () => sign.tag({ text: '已阵亡', tone: 'red' }),
     tab_btn_2: () => tabStates({ width: 127, height: 49 }),
     'tab_name{1-4}': (tab) => caption(['军团领地', '城池集结', '军团大营', '部队部署'][tab - 1], 'white', 30),
     war_num_bg: () => sign.disc({ size: 46 }),

@@ -11,7 +11,7 @@ import { messagesIn, Player, World } from '../../server/World.ts';
 import { features } from '../features.ts';
 import { legionFor } from '../legion/legions.ts';
 import { chat } from '../people/chat.ts';
-import { fightHelp } from './help.ts';
+import { canJoin, fightHelp } from './help.ts';
 import { Side } from './Siege.ts';
 import { changan, newPlayer, newWarrior, pass, start, unownedCity, wancheng, watch, xiangyang } from './war.fixture.ts';
 import { warriorOf } from './warriors.ts';
@@ -118,7 +118,7 @@ test('armies wait half an hour for a leader who gives the order himself, and set
   expect(camps.phaseOf(rally).phase).toBe(RallyPhase.Fighting);
 });
 
-test('the rallies of a legion and the list of fights name the same attacks', () => {
+test('the rallies of a legion and the list of fights name the same attacks, as long as the player could join them', () => {
   const warrior = warriorOf(new Player('one', 1001));
   const { nation, legion } = warrior;
   const { war, camps, commanders } = nation;
@@ -127,7 +127,7 @@ test('the rallies of a legion and the list of fights name the same attacks', () 
     watch(warrior, 60);
     if (minute === 10) commanders.openFront(war.legions.get(legion)!);
     const attacks = camps.attacksOf(legion).filter(({ phase }) => phase !== RallyPhase.Resting);
-    const cities = attacks.map(({ city }) => city.id).sort();
+    const cities = attacks.flatMap(({ city }) => (canJoin(war, legion, city) ? city.id : [])).sort();
     expect(cities).toEqual(
       fightHelp(war, legion)
         .self_declare.map(({ city_id }) => city_id)

@@ -76,6 +76,30 @@ test('the list of fights holds true for whoever leaves it open', () => {
   expect(told).toEqual(fightHelp(warrior.nation.war, warrior.legion));
 });
 
+test('nobody is called to a city that falls before his teams are there', () => {
+  const warrior = newWarrior();
+  const { commanders, teams, war } = warrior.nation;
+  warrior.nation.look();
+  commanders.rest();
+  for (const army of teams.armies) army.marchShare = 2;
+  const isCalled = (guards: number, march = false) => {
+    const city = unownedCity(war, guards);
+    Object.assign(city, { siege: null, truceUntil: 0 });
+    const comrades = war.armiesOfLegion(warrior.legion).filter(({ isLedByServer, isFree }) => isLedByServer && isFree);
+    war.storm(city, warrior.legion, comrades.slice(0, 3));
+    const isListed = () => fightHelp(war, warrior.legion).self_declare.some(({ city_id }) => city_id === city.id);
+    const before = isListed();
+    while (!city.siege!.hasBegun) watch(warrior, 1);
+    if (march) war.send(teams.armies[0], city.id);
+    return [before, isListed()];
+  };
+  expect([isCalled(1), isCalled(9), isCalled(1, true)]).toEqual([
+    [true, false],
+    [true, true],
+    [true, true],
+  ]);
+});
+
 test('whoever has known the country in peace is told once that its cities are fought for', () => {
   const world = new World(features);
   const question = new m_war_city_area_tos();

@@ -378,6 +378,8 @@ export class Herald implements WarNews {
 
   onFall(siege: Siege, loser: Army): void {
     this.callForMore(siege);
+    // The city may be about to fall, and then the player is called there no longer.
+    if (siege.attackingLegion === this.reader.legion) this.isAlarmed = true;
     if (!this.isOwn(loser)) return;
     if (loser.status === WarCodes.WAR_TEAM_STATUS_REST) {
       this.news.push(remark(`${this.teams.nameOf(loser)}已复活${loser.revivals}次，回营休整`));

@@ -12,6 +12,8 @@ export const lanes = [1, 2, 3] as const;
 const depth = 3;
 const secondsPerPlace = 2;
 const secondsPerRound = 1;
+/** How many rounds most duels have. */
+const usualRounds = 5;
 const secondsToFollow = 30;
 
 /** How far from the middle of the field both sides wait for the first blow, and how many places a lane has there. */
@@ -120,6 +122,12 @@ export class Siege {
   /** When the rear of a horde comes; 0 if there is none. */
   get rearArrives(): number {
     return this.rear.length > 0 ? this.begins + secondsToFollow : 0;
+  }
+
+  /** About how long the defenders hold out if they lose each duel. */
+  get secondsToFall(): number {
+    const duels = Math.ceil(this.count(Side.Defenders) / lanes.length);
+    return duels * usualRounds * this.patience * secondsPerRound;
   }
 
   /** Whether this second brings nothing new: duels go on, armies walk, and nobody has come or gone. */

@@ -30,8 +30,7 @@ function fightIn({ legions }: War, { id, siege, owner, ralliedBy, ralliedUntil }
 /** The list of fights, sorted by what they mean to a legion. */
 export function fightHelp(war: War, own: number): m_war_fight_help_toc {
   const record = (city: WarCity) => fightIn(war, city);
-  // If the legion has lost the land beside a city that it attacks, nobody can follow its armies there.
-  const isWithinReach = (city: WarCity) => city.siege!.attackingLegion !== own || war.borders(own, city);
+  const isWithinReach = (city: WarCity) => city.siege!.attackingLegion !== own || canJoin(war, own, city);
   const fights = [...war.cities.values()].filter((city) => city.siege && isWithinReach(city));
   const hordes = fights.filter(isRaided);
   const wars = fights.filter((city) => !isRaided(city));
@@ -42,16 +41,27 @@ export function fightHelp(war: War, own: number): m_war_fight_help_toc {
   const isTheirs = ({ owner }: WarCity) => owner === own && own > 0;
   const attacks = [...wars.filter(isOurs), ...[...war.cities.values()].filter(isRalliedByUs)];
   const others = wars.filter((city) => !isOurs(city) && !isTheirs(city) && !isFocus(city));
-  // While some fights need the player, those far away are left out of the list.
+  // While some fights need the player, those that he can only look at are left out of the list.
   const isNeeded = attacks.length + wars.filter(isTheirs).length + hordes.length > 0;
   return new m_war_fight_help_toc({
     self_declare: attacks.map(record),
     enemy_declare: wars.filter(isTheirs).map(record),
     focus_list: wars.filter((city) => isFocus(city) && !isOurs(city) && !isTheirs(city)).map(record),
     robot_declare: hordes.map(record),
-    other_declare: others.filter((city) => !isNeeded || war.borders(own, city)).map(record),
+    other_declare: isNeeded ? [] : others.map(record),
     notices: [...war.cities.values()].flatMap(({ order }) => (order?.family_id === own ? order : [])),
   });
+}
+
+/** Whether the player's teams can still come to an attack of his legion, or take part in it already. */
+export function canJoin(war: War, own: number, city: WarCity): boolean {
+  // If the legion has lost the land beside the city, nobody can follow its armies there.
+  if (!war.borders(own, city)) return false;
+  const { siege, id } = city;
+  const teams = [...war.armies.values()].filter(({ isLedByServer }) => !isLedByServer);
+  if (!siege?.hasBegun || teams.some(({ march, city: place }) => (march?.to ?? place) === id)) return true;
+  const arrivals = teams.filter(({ isFree }) => isFree).map((team) => war.secondsTo(team, id));
+  return Math.min(...arrivals) < siege.secondsToFall;
 }
 
 const isRaided = ({ siege }: WarCity) => siege?.attackingLegion === 0;

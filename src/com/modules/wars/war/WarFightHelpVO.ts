@@ -8,6 +8,7 @@ import { arrivalAt } from '../wars/arrivals.ts';
 import { cityOfTeam } from '../wars/cityOfTeam.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
+import { isFallen } from '../wars/WarTeams.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import type { m_war_fight_help_toc, p_war_fight_help } from './warMessages.ts';
@@ -22,11 +23,14 @@ export function fightsOf(help: m_war_fight_help_toc): p_war_fight_help[] {
   return [self_declare, enemy_declare, focus_list, robot_declare, other_declare].flat();
 }
 
+const stateOf = ({ city_id }: p_war_fight_help) => WarState.of(GameConst.MATCH_TYPE_WAR).city(city_id)?.status;
+
 /** Whether a fight in the list is already over: the state of its city may be newer than the list. */
-export function isOver({ city_id, time }: p_war_fight_help): boolean {
-  const status = WarState.of(GameConst.MATCH_TYPE_WAR).city(city_id)?.status;
-  return time <= roleState.serverTimeSeconds && status === WarCodes.CITY_STATUS_AVOID_WAR;
-}
+export const isOver = (fight: p_war_fight_help) =>
+  fight.time <= roleState.serverTimeSeconds && stateOf(fight) === WarCodes.CITY_STATUS_AVOID_WAR;
+
+/** Whether armies have met in a fight, also if it is over. */
+export const hasBegun = (fight: p_war_fight_help) => isOver(fight) || stateOf(fight) === WarCodes.CITY_STATUS_WAR;
 
 /** A city where something happens that the player may want to take part in. */
 export class WarFightHelpVO {
@@ -34,6 +38,8 @@ export class WarFightHelpVO {
   readonly fight: p_war_fight_help | null;
   readonly notice: p_war_notice | null;
   readonly cfg: cfg_wars_city;
+  /** Whether the server calls nobody there any more: no team would come in time. */
+  isMissed = false;
 
   private constructor(fight: p_war_fight_help | null, notice: p_war_notice | null, cfg: cfg_wars_city) {
     this.fight = fight;
@@ -59,6 +65,12 @@ export class WarFightHelpVO {
   /** Whether one of the player's teams is there, or on its way. */
   get isJoined(): boolean {
     return WarDataCenter.instance.getTeamInCity(this.cfg.id);
+  }
+
+  /** Whether all of the player's teams there have fallen: they can be revived. */
+  get isFallen(): boolean {
+    const teams = WarDataCenter.instance.my_teams.filter((team) => cityOfTeam(team) === this.cfg.id);
+    return teams.length > 0 && teams.every(isFallen);
   }
 
   /** When the first of the player's marching teams arrives, in server seconds; 0 if one is there already, or none comes. */
@@ -91,7 +103,7 @@ export class WarFightHelpVO {
   get side(): number {
     const { fight } = this;
     const { myFamilyId } = DataCenter;
-    if (!fight || myFamilyId <= 0 || isOver(fight)) return TYPE_NONE;
+    if (!fight || myFamilyId <= 0 || this.isMissed || isOver(fight)) return TYPE_NONE;
     if (fight.robot_type > 0 || fight.owner_family_id === myFamilyId) return TYPE_DEFEND;
     return fight.family_id === myFamilyId ? TYPE_ATTACK : TYPE_NONE;
   }

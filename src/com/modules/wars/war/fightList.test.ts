@@ -208,6 +208,23 @@ test('the list of fights follows what is told of their cities, and nobody choose
   expect([marching, game.texts.join().includes('我军')]).toEqual(['war/my_status_3.png', true]);
   expect([signWith({ city_id: wancheng }), game.texts.join().includes('我军')]).toEqual(['war/my_status_2.png', false]);
   expect(game.texts).toContain('我的部队');
+  expect(signWith({ city_id: wancheng, status: WarCodes.WAR_TEAM_STATUS_DEAD })).toBe('war/my_status_4.png');
+});
+
+test('a fight to which nobody is called any more can still be looked at, in its place', () => {
+  const game = demo.enter();
+  const time = DataCenter.serverTimeSeconds - 5;
+  const city_info = new p_war_city_sm({ city_id: wancheng, status: WarCodes.CITY_STATUS_WAR });
+  game.server.push(new m_wars_update_city_toc({ war_type: GameConst.MATCH_TYPE_WAR, city_info }));
+  game.server.answer(m_war_fight_help_tos, () => []);
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  const buttonsAfter = (...cities: number[]) => {
+    const fightAt = (city_id: number) => new p_war_fight_help({ city_id, family_id: DataCenter.myFamilyId, time });
+    game.server.push(new m_war_fight_help_toc({ self_declare: cities.map(fightAt) }));
+    game.stage.wait(50);
+    return game.findAll(WarCityTipItem).flatMap(({ titleTxt, lineupBtn }) => (titleTxt.text ? lineupBtn.label : []));
+  };
+  expect([buttonsAfter(wancheng), buttonsAfter()]).toEqual([['进 攻'], ['查 看']]);
 });
 
 test('fights keep their places in the list that the player reads: also those that are over', () => {

@@ -136,7 +136,7 @@ export const nameOfTeam = (number: number) => `队伍${StringUtil.numberToCN(num
 
 const isInFight = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_FIGHT;
 const isMarching = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_WALK;
-const isFallen = ({ status }: p_war_my_team) =>
+export const isFallen = ({ status }: p_war_my_team) =>
   status === WarCodes.WAR_TEAM_STATUS_DEAD || status === WarCodes.WAR_TEAM_STATUS_REST;
 
 /** The stamina of a rested hero. Some VIP levels have more. */

@@ -411,6 +411,8 @@ test('it tells what is about to happen, and the server when the player leaves', 
   const horde = { robot_fight_status: 1, attack_family_name: '黄巾' };
   game.server.push(new m_wars_camp_info_toc({ ...city, ...horde, robot_end_time: now + 30 }));
   says('黄巾大军将在');
+  game.server.push(new m_wars_camp_info_toc({ ...city, ...horde, lf_rest_num: 3, robot_end_time: now + 30 }));
+  says('黄巾后续大军将在');
   game.server.push(
     new m_wars_camp_info_toc({ ...city, ...horde, robot_end_time: now - 30, declare_end_time: now + 60 }),
   );

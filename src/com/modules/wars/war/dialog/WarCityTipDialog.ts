@@ -21,7 +21,7 @@ import { FightNews, fightChoices } from '../FightNews.ts';
 import { loadLandSoon } from '../loadLandSoon.ts';
 import { WarCityTipItem } from '../view/WarCityTipItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
-import { isOver, WarFightHelpVO } from '../WarFightHelpVO.ts';
+import { hasBegun, isOver, WarFightHelpVO } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc } from '../warMessages.ts';
 
 const { WAR_ENEMY_ATTACK } = PanelEventConstants;
@@ -143,8 +143,8 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 }
 
 /**
- * Keeps every listed city in its place, even when its fight is over, and adds new ones at the end: nothing moves away from
- * the player's finger. Only cities to which he has sent a team come to the top.
+ * Keeps every listed city in its place, even when its fight is over or he would come too late, and adds new ones at the
+ * end: nothing moves away from the player's finger. Only cities to which he has sent a team come to the top.
  */
 function inTheirPlaces(before: readonly WarFightHelpVO[], now: readonly WarFightHelpVO[]): WarFightHelpVO[] {
   const isSame = (one: WarFightHelpVO) => (other: WarFightHelpVO) =>
@@ -154,7 +154,9 @@ function inTheirPlaces(before: readonly WarFightHelpVO[], now: readonly WarFight
     const place = left.findIndex(isSame(one));
     // A city may be attacked by several legions: each entry is matched only once.
     if (place >= 0) return left.splice(place, 1);
-    return one.fight && isOver(one.fight) ? one : [];
+    if (!one.fight || !hasBegun(one.fight)) return [];
+    one.isMissed = true;
+    return one;
   });
   const all = [...kept, ...left];
   return [...all.filter(({ isJoined }) => isJoined), ...all.filter(({ isJoined }) => !isJoined)];

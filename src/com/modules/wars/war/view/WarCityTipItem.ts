@@ -24,6 +24,8 @@ const { TYPE_CITY_WAR } = WarDataCenter;
 /** The sub id under which opening rules know the defence of cities. */
 const defence = 6;
 const settleMs = 700;
+/** The pictures that say what the player's teams do there. */
+const Sign = { Attacking: 1, Defending: 2, Marching: 3, Fallen: 4 } as const;
 
 /** A city that is fought for, or an order of the legion. */
 export class WarCityTipItem extends WarCityTipItemUI {
@@ -62,9 +64,10 @@ export class WarCityTipItem extends WarCityTipItemUI {
   }
 
   private showText(): void {
-    const { fight, notice, cfg, side, arrival = 0 } = this.entry ?? {};
+    const { fight, notice, cfg, side, isFallen, arrival = 0 } = this.entry ?? {};
     const isMarching = secondsUntil(arrival) > 0;
-    this.myStatusIcon.skin = `war/my_status_${isMarching ? 3 : side === TYPE_ATTACK ? 1 : 2}.png`;
+    const standing = side === TYPE_ATTACK ? Sign.Attacking : Sign.Defending;
+    this.myStatusIcon.skin = `war/my_status_${isMarching ? Sign.Marching : isFallen ? Sign.Fallen : standing}.png`;
     if (fight) this.html.innerHTML = textOf(fight, isMarching ? arrival : 0, cfg!.name);
     else if (notice) this.html.innerHTML = HtmlUtil.escape(notice.content);
   }

@@ -388,8 +388,10 @@ function tipOf(camp: m_wars_camp_info_toc, now: number, isStaged: boolean, until
     camp;
   const until = (end: number) => green(DateUtil.GetHMS(end - now));
   if (robot_fight_status > 0 && robot_end_time >= now) {
-    const what = robot_fight_status === retreating ? '撤退' : '到达';
-    return `${HtmlUtil.escape(attack_family_name)}大军将在 ${until(robot_end_time)} 后${what}`;
+    const isRetreat = robot_fight_status === retreating;
+    // The first part of the horde fights already.
+    const rest = !isRetreat && lf_rest_num > 0 ? '后续' : '';
+    return `${HtmlUtil.escape(attack_family_name)}${rest}大军将在 ${until(robot_end_time)} 后${isRetreat ? '撤退' : '到达'}`;
   }
   if (declare_end_time >= now && isStaged) return `诸侯联军即将来袭${until(declare_end_time)}`;
   if (declare_end_time >= now) return `战斗将在 ${until(declare_end_time)} 后开始`;
