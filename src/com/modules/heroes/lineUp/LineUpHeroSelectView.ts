@@ -6,6 +6,7 @@ import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { LineUpHeroSelectViewUI } from '#res/lineUp/LineUpHeroSelectViewUI';
+import { inPlaces } from '#ui/lists/inPlaces';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { TabPageWItem } from '#ui/tabs/TabPageWItem';
@@ -91,11 +92,9 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     this.showNation(this.nation);
   }
 
-  /** Heroes have changed. Each stays where it is in the list, and new ones come last. */
+  /** Heroes have changed. Each stays where it is in the list. */
   updateHeroes(): void {
-    const places = new Map(this.heroesOf(0).map(({ hero_id }, place) => [hero_id, place]));
-    const placeOf = ({ hero_id }: p_hero) => places.get(hero_id) ?? places.size;
-    this.listed = new Map([[0, this.findHeroes().sort((a, b) => placeOf(a) - placeOf(b))]]);
+    this.listed = new Map([[0, inPlaces(this.heroesOf(0), this.findHeroes(), ({ hero_id }) => hero_id)]]);
     this.showHeroes(this.nation);
   }
 

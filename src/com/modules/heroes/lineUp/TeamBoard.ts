@@ -20,7 +20,7 @@ interface TeamScreen extends BaseDialog {
 
 const teamOf = (place: number) => Math.floor(place / placeCount);
 /** A team's heroes by their places, 0 at free ones. Heroes whom the player no longer has leave theirs free. */
-export const inPlaces = (team: readonly number[]) =>
+export const presentHeroes = (team: readonly number[]) =>
   Array.from({ length: placeCount }, (_, place) => HeroDataCenter.instance.getHero(team[place] ?? 0)?.hero_id ?? 0);
 
 /** The teams of a fight that takes several. Heroes change their places within a team, or with one of another. */
@@ -55,8 +55,8 @@ export class TeamBoard {
 
   /** Shows the teams as they are saved, or as the player has `arranged` them since. */
   show(saved: readonly (readonly number[])[], arranged = saved): void {
-    this.saved = saved.map(inPlaces);
-    this.teams = arranged.map(inPlaces);
+    this.saved = saved.map(presentHeroes);
+    this.teams = arranged.map(presentHeroes);
     this.redraw();
   }
 

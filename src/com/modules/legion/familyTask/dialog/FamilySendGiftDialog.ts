@@ -17,8 +17,6 @@ const { TASK_TYPE_FAMILY_MEMBER_PRESENT, OP_COLLECT } = FamilyTaskDataCenter;
 export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
   private rewards!: UIGoodsListViewH;
   private members!: UIList<FamilySendGiftItem>;
-  /** The members as they have stood since the page opened: nobody moves away under the finger. */
-  private readonly order: number[] = [];
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
@@ -28,6 +26,7 @@ export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
     this.members = UIList.SetUIList(this, this.listBox, FamilySendGiftItem);
     this.members.SetSpace(0, 6);
+    this.members.keepPlacesBy(({ role_id }) => role_id);
     this.emptyTips.UpdateInfo('军团中还没有其他同袍哦~', true, '前往招募', this, () => {
       this.dispatchEvent(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
     });
@@ -68,21 +67,10 @@ export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
     this.members.visible = hasGifts;
     // Until the server has answered, it isn't known which members have got a gift already.
     this.members.parameter = gifts !== undefined && hasGifts;
-    this.members.array = this.inOrder(comrades());
+    this.members.array = comrades();
     this.emptyTips.visible = hasGifts && this.members.length === 0;
   }
-
-  /** Whoever has joined since stands behind the others. */
-  private inOrder(members: FamilyMemberItemVO[]): FamilyMemberItemVO[] {
-    // Who has a gift already, and so stands last, isn't known before the server has answered.
-    if (!FamilyTaskDataCenter.instance.gifts) return members;
-    const { order } = this;
-    order.push(...members.map(idOf).filter((id) => !order.includes(id)));
-    return members.sort((one, other) => order.indexOf(idOf(one)) - order.indexOf(idOf(other)));
-  }
 }
-
-const idOf = ({ role_id }: FamilyMemberItemVO) => role_id;
 
 /** The other members, those without a gift first. */
 function comrades(): FamilyMemberItemVO[] {

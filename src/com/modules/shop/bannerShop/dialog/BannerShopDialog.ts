@@ -16,6 +16,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { BannerShopDialogUI } from '#res/bannerShop/BannerShopDialogUI';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { inPlaces } from '#ui/lists/inPlaces';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -87,12 +88,13 @@ export class BannerShopDialog extends BannerShopDialogUI {
 
   /** Shows the packs of the chosen kind: the cheapest first, sold out ones last. One that is bought now stays there. */
   private showKind(): void {
-    const places = new Map([...this.prices.array.values()].map(({ childId }, place) => [childId, place]));
-    const placeOf = ({ item_id }: p_payment_shop_item) => places.get(item_id) ?? Number.POSITIVE_INFINITY;
+    const shown = [...this.prices.array.values()].map(({ data }) => data as p_payment_shop_item);
     const packs = [...((this.kinds.selectData.data as p_payment_shop_item[] | null) ?? [])].sort(
-      (a, b) => placeOf(a) - placeOf(b) || Number(isSoldOut(a)) - Number(isSoldOut(b)) || a.price - b.price,
+      (a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)) || a.price - b.price,
     );
-    this.prices.array = packs.map((pack) => UITab.GetItemData(pack.item_id, `${pack.price}元`, pack));
+    this.prices.array = inPlaces(shown, packs, ({ item_id }) => item_id).map((pack) =>
+      UITab.GetItemData(pack.item_id, `${pack.price}元`, pack),
+    );
     const chosen = Math.max(0, this.prices.getIdToIndex(this.itemId));
     this.prices.selectedIndex = chosen;
     this.prices.ScrollTo(0);

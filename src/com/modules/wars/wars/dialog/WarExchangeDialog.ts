@@ -7,7 +7,7 @@ import type { ComboBox } from '#engine/ui/ComboBox';
 import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { question } from '#modules/heroes/lineUp/LineUpDialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
-import { inPlaces, TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
+import { presentHeroes, TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
 import { SocketCommand } from '#modules/SocketCommand';
 import { WarExchangeDialogUI } from '#res/war/WarExchangeDialogUI';
 import { numberedParts } from '#ui/controls/numberedParts';
@@ -76,7 +76,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   }
 
   private get savedHeroes(): readonly (readonly number[])[] {
-    return this.shown.map((teamId) => inPlaces(this.teams.find(teamId)?.hero_list ?? []));
+    return this.shown.map((teamId) => presentHeroes(this.teams.find(teamId)?.hero_list ?? []));
   }
 
   /** Takes news of the teams. The player's unsaved moves stay, unless the server has changed the heroes of a team. */
