@@ -4,8 +4,10 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 
 interface Offer {
-  readonly goods: Pick<GoodsVO, 'name' | 'showUINum'>;
-  readonly currency: number;
+  /** What is bought, and how much of it: one if that isn't said. */
+  readonly goods: Pick<GoodsVO, 'name'> & Partial<Pick<GoodsVO, 'showUINum'>>;
+  /** Gold if that isn't said. */
+  readonly currency?: number;
   readonly price: number;
 }
 
@@ -14,7 +16,7 @@ interface Offer {
  * If the offer has changed before he answers, nothing is bought.
  */
 export function askForGold(caller: unknown, offer: () => Offer, buy: () => void): void {
-  const { currency, price } = offer();
+  const { currency = ItemConst.COST_GOLD, price } = offer();
   if (currency !== ItemConst.COST_GOLD || price === 0) {
     buy();
     return;
@@ -23,7 +25,7 @@ export function askForGold(caller: unknown, offer: () => Offer, buy: () => void)
   TipsUtil.showDialog(caller, about(), '提示', buy, { todayTipKey: 'askForGold', about });
 }
 
-function questionAbout({ goods, price }: Offer): string {
+function questionAbout({ goods: { name, showUINum: count = 1 }, price }: Offer): string {
   const cost = ColorUtil.GetColorHtml(`${price}元宝`, ColorUtil.FONT_RED);
-  return `是否花费${cost}购买${goods.name}x${goods.showUINum}？`;
+  return `是否花费${cost}购买${name}x${count}？`;
 }

@@ -42,7 +42,7 @@ export class CornucopiaItem extends CornucopiaItemUI {
     const order = () => cornucopia.m_option_activity_operate_tos(CornucopiaOperation.Buy, shop_id);
     const offer = () => {
       const { shop_name: name, price_type: currency, price } = cornucopia.shopOf(shop_id) ?? new p_option_act_shop();
-      return { goods: { name, showUINum: 1 }, currency, price };
+      return { goods: { name }, currency, price };
     };
     // What can't be bought needs no question: the server says why.
     if (this.btnCost.gray) order();

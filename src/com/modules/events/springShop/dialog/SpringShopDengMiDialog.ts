@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
-import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
@@ -84,8 +83,7 @@ export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
 
   /** Buys the right answer after a question, as it stands close to those that cost nothing. */
   private buyAnswer(): void {
-    const goods = { name: '正确答案', showUINum: 1 };
-    const offer = () => ({ goods, currency: ItemConst.COST_GOLD, price: priceOfAnswer() });
+    const offer = () => ({ goods: { name: '正确答案' }, price: priceOfAnswer() });
     askForGold(this, offer, () => this.answer(SpringAction.AnswerForGold));
   }
 

@@ -1,5 +1,4 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { SystemAccess } from '#core/SystemAccess';
@@ -66,11 +65,7 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
   private buy({ id, event_name: name }: ConfigManager.cfg_seven_goal_mission): void {
     const { instance: goals } = SevenGoalDataCenter;
     const order = () => goals.m_seven_goal_fetch_tos(id);
-    const offer = () => ({
-      goods: { name, showUINum: 1 },
-      currency: ItemConst.COST_GOLD,
-      price: GameValues.gold(goals.GetMissionInfo(id)?.price ?? 0),
-    });
+    const offer = () => ({ goods: { name }, price: GameValues.gold(goals.GetMissionInfo(id)?.price ?? 0) });
     // Whoever hasn't enough gold needs no question: the server leads him to more.
     if (this.buyBtn.gray) order();
     else askForGold(null, offer, order);

@@ -76,7 +76,7 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
       return;
     }
     const offer = () => ({
-      goods: { name: cfg.name, showUINum: 1 },
+      goods: { name: cfg.name },
       currency: data.cost_type,
       price: GameValues.gold(data.price, data.cost_type),
     });

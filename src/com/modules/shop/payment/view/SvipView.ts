@@ -150,7 +150,7 @@ export class SvipView extends SvipViewUI {
     if (!chosen) return;
     const { level, id, cost_price } = chosen;
     const price = GameValues.gold(cost_price);
-    const offer = () => ({ goods: { name: `VIP${level}礼包`, showUINum: 1 }, currency: ItemConst.COST_GOLD, price });
+    const offer = () => ({ goods: { name: `VIP${level}礼包` }, price });
     if (roleState.vipLevel < level) this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
     else if (price > DataCenter.myGold) TipsUtil.ShowPathTypeIdToTips(ItemConst.COST_GOLD, true);
     else askForGold(this, offer, () => PaymentDataCenter.instance.m_vip_buy_gift_tos(id));
