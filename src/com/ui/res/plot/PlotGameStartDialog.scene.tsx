@@ -9,11 +9,19 @@ const opening = [
   '英雄辈出 逐鹿中原',
   '乱世之中 君当何为',
 ];
-const closing = ['虎牢一战 天下震动', '诸侯离散 各奔前程', '乱世方起 大业未成', '愿随主公 再定山河'];
+const closing = ['六将合力 大破虎牢', '飞将败走 天下震动', '乱世方起 大业未成', '愿随主公 再定山河'];
+
+interface Story {
+  readonly name: string;
+  readonly lines: readonly string[];
+  /** What the story tells first, in large letters above its lines. */
+  readonly title?: string;
+}
 
 /** Lines from top to bottom, the first one at the right, as books were written. */
-const Lines = ({ name, lines }: { name: string; lines: readonly string[] }) => (
+const Lines = ({ name, lines, title }: Story) => (
   <Box name={name} width={(lines.length - 1) * column.gap + column.width} height={440} centerX={0} top={250}>
+    {title && <Image skin={title} centerX={0} top={-150} />}
     {lines.map((line, index) => (
       <Label
         part={`txt${index + 1}`}
@@ -38,7 +46,7 @@ export const PlotGameStartDialog = (
     <Image name="maskImg" />
     <Image name="bgimg" centerX={0} centerY={0} />
     <Lines name="startBox" lines={opening} />
-    <Lines name="endBox" lines={closing} />
+    <Lines name="endBox" lines={closing} title="plot/won.png" />
     <Image name="skip" skin="plot/tiaoguo.png" centerX={0} bottom={120} />
   </Screen>
 );
