@@ -4,7 +4,7 @@ import { p_kv3 } from '#core/net/sharedRecords';
 import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import { random } from '../../art/random.ts';
 import type { Player } from '../../server/World.ts';
-import { careerOf } from '../fighters.ts';
+import { careerOf, nationOf } from '../fighters.ts';
 import { chipOf } from '../items/chips.ts';
 import { gain } from '../items/items.ts';
 import { today } from '../time.ts';
@@ -46,10 +46,18 @@ function championFor(player: Player, type: number, before: readonly p_kv3[]): nu
   return strangers.find((hero) => careerOf({ id: hero }) === Career.Striker) ?? strangers[0];
 }
 
+/** Those of the nation to which most of the player's heroes belong: beside these, a new one costs no bonus. */
+function compatriots(player: Player, heroes: readonly number[]): readonly number[] {
+  const countOf = (hero: number) =>
+    rosterOf(player).filter(({ type_id: id }) => nationOf({ id }) === nationOf({ id: hero })).length;
+  const most = Math.max(...heroes.map(countOf));
+  return heroes.filter((hero) => countOf(hero) === most);
+}
+
 /**
  * The hero who comes to a newcomer with a certain draw, whatever chance says; undefined for most draws. Each token for
  * the camps that he begins with brings a famous one. Common draws bring the plain heroes whom he doesn't have yet, 于吉
- * as soon as he has been beaten. When he has them all, the first promised hero is a better one.
+ * as soon as he has been beaten. When he has them all, the first promised hero is a better one, who fits in with them.
  */
 function destinedFor(player: Player, type: number, count: number, before: readonly p_kv3[]): number | undefined {
   if (!player.isNewcomer) return undefined;
@@ -59,7 +67,8 @@ function destinedFor(player: Player, type: number, count: number, before: readon
   const known = [...newFaces, ...rosterOf(player).map(({ type_id }) => type_id)];
   const strangersOf = (heroes: readonly number[]) => whoMayCome(player, heroes).filter((hero) => !known.includes(hero));
   const { heroes, rareHeroes, cycle } = kindOf(common)!;
-  const [newFace = count === cycle[0] ? pick(strangersOf(rareHeroes), count) : undefined] = strangersOf(heroes);
+  const better = () => pick(compatriots(player, strangersOf(rareHeroes)), count);
+  const [newFace = count === cycle[0] ? better() : undefined] = strangersOf(heroes);
   // Noted at once, so that ten draws together don't bring the hero twice.
   if (newFace) newFaces.push(newFace);
   return newFace;

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { m_lottery_start_toc, m_lottery_start_tos } from '#modules/heroes/lottery/lotteryMessages';
 import { Player, World } from '../../server/World.ts';
 import { campaignOf } from '../campaign/progress.ts';
+import { nationOf } from '../fighters.ts';
 import { wholeHero } from './draws.ts';
 import { lottery } from './lottery.ts';
 import { firstTokens } from './tavern.ts';
@@ -19,12 +20,13 @@ function drawAsNewcomer(lottery_type: number, times: number): number[] {
   });
 }
 
-test('the hero who is promised to a newcomer is another one than his first draw has brought', () => {
+test('the hero who is promised to a newcomer is a new one, of the nation to which most of his heroes belong', () => {
   const heroes = drawAsNewcomer(0, 5);
   expect(heroes).toEqual([expect.any(Number), 0, 0, 0, expect.any(Number)]);
   expect(heroes[0]).toBeGreaterThan(0);
   expect(heroes[4]).toBeGreaterThan(0);
   expect(heroes[4]).not.toBe(heroes[0]);
+  expect(nationOf({ id: heroes[4] })).toBe(2);
 });
 
 test.each([2, 3, 4, 5])('each token for the camps with which a newcomer begins brings a new hero: %i', (camp) => {
