@@ -58,6 +58,15 @@ test('once a hero has gained his levels, the arrow to one who can gain some call
   expect([before, calls(), calls()]).toEqual([false, true, false]);
 });
 
+test('an arrow calls as long as somebody of the line-up behind it can grow', () => {
+  const game = openInfo(demo.enter(), 1, HeroDataCenter.TAB_LEVEL);
+  const [dialog] = game.findAll(HeroInfoDialog);
+  const calls = () => [dialog.leftBtn, dialog.rightBtn].map((arrow) => !!arrow.getChildByName('redPoint')?.visible);
+  expect(calls()).toEqual([false, true]);
+  while (!dialog.rightBtn.disabled) game.tap(dialog.rightBtn);
+  expect(calls()).toEqual([true, false]);
+});
+
 /** Holds a button and returns what `read` says after each of these times. */
 function hold<Value>(game: DemoGame, button: Sprite, times: number[], read: () => Value): Value[] {
   const { x, y } = middleOf(button);

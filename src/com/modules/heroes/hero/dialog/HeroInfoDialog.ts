@@ -372,6 +372,15 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     });
     this.SetRedPoint(this.skinbtn, HeroSkinDataCenter.instance.skin_activite_heroId === hero.type_id);
     this.SetRedPoint(this.tuteng, RedPointMgr.ins.IsCheckRedPoint(ACT_HERO_LIST, totemDot));
+    this.callToOthers();
+  }
+
+  /** Marks the arrows behind which somebody else of the line-up can grow: the player needn't go back to the list. */
+  private callToOthers(): void {
+    const { heroes, heroIndex } = this;
+    const canGrow = ({ hero_id }: p_hero) => HeroDataCenter.instance.isCanUpdate(hero_id, false, true).bol;
+    this.SetRedPoint(this.leftBtn, heroes.slice(0, heroIndex).some(canGrow));
+    this.SetRedPoint(this.rightBtn, heroes.slice(heroIndex + 1).some(canGrow));
   }
 
   // ---- experience to buy ----
