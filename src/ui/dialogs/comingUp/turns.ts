@@ -1,3 +1,4 @@
+/** Lets come up, one at a time, what may disturb the player now. */
 import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
 import { screenInFront } from '#core/sight';
@@ -8,7 +9,7 @@ import { mayComeUp, noticeScreen } from './kinds.ts';
 import { add, allComing, type ComingUp, drop, first, isPopUpShown, last } from './queue.ts';
 import { isResult, isResultOpen, noticeClosedResults } from './results.ts';
 
-/** Lets come up, one at a time, what may disturb the player now. */
+/** Whose turn it is, and whose was the last. */
 class Turns {
   /** The one that comes up at this moment. */
   raised: ComingUp | null = null;

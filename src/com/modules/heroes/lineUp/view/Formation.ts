@@ -35,7 +35,7 @@ export class Formation {
     }
   }
 
-  /** The place whose card lies at a point of the stage; -1 for none. */
+  /** The place whose card lies at a point of the stage; `nowhere` if none does. */
   placeAt({ x, y }: Point): number {
     return this.cards.findIndex((card) => {
       const inside = card.globalToLocal(new Point(x, y));
