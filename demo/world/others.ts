@@ -49,14 +49,14 @@ function serverAt(index: number) {
 const subscriptions = [0, 903, 0, 605];
 
 /** The power of a returning player of the demo, as his heroes and their gear make it. */
-export const usualPower = 746_000;
+export const usualPower = 810_000;
 /** Which power goes with which level, for returning players of the demo as for the players around them. */
 const milestones: readonly (readonly [power: number, level: number])[] = [
   [2000, 1],
   [88_000, 16],
-  [271_000, 40],
+  [280_000, 40],
   [usualPower, 68],
-  [898_000, 74],
+  [975_000, 74],
 ];
 
 /** The level that a player of this power has, between the milestones. */
@@ -73,7 +73,7 @@ function levelFor(power: number): number {
 export const renownOf = (power: number) => ({
   power,
   level: levelFor(power),
-  prefix: Math.floor(power / 180_000),
+  prefix: Math.floor(power / 195_000),
 });
 
 /** The power of a legion's members: that of a higher legion are a little stronger, and its first ones most of all. */
@@ -87,7 +87,7 @@ function powerAt(index: number): number {
   const place = legions.findIndex(({ until }) => index < until);
   const { family_id, level } = legions[place];
   const first = legions[place - 1]?.until ?? 0;
-  return family_id ? powerInLegion(level, index - first) : 745_000 - index * 33_800 - (hash(names[index]) % 19_000);
+  return family_id ? powerInLegion(level, index - first) : 809_000 - index * 36_700 - (hash(names[index]) % 20_000);
 }
 
 /** The players whom the player meets everywhere. The first six are in his legion, some in none. */

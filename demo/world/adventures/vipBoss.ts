@@ -102,10 +102,10 @@ export const vipBossFights: FightMode = {
     const own = firstSide(player, matchType, 10 * visitTo(player) + kind);
     const { boss, tactic } = kinds[kind - 1];
     const leader = personWith(boss.hero_id);
-    const isWeak = isWeakened(player, kind);
+    const strength = isWeakened(player, kind) ? 1 : 1.12;
     const side = tactic
-      ? battalionAgainst(own, tactic, leader.name, isWeak ? 1.015 : 1.12)
-      : sideLedBy(leader, own, kind, (isWeak ? 1.015 : 1.12) + 0.05 * kind);
+      ? battalionAgainst(own, tactic, leader.name, strength)
+      : sideLedBy(leader, own, kind, strength + 0.05 * kind);
     // An army with a tactic has places of its own.
     const standing = tactic ? {} : { place: bossPlace };
     return side.map((one) => (one.person === leader ? { ...one, ...standing, monster: boss.type_id } : one));

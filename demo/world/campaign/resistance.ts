@@ -143,11 +143,11 @@ export const resistanceAt = (pass: number) => resistances.find((one) => one.pass
 const leaderLife = 2;
 
 /** The level of all of them, so that a player who has beaten the first one isn't stopped by the last. */
-export const trainingOfResisters = 65;
+export const trainingOfResisters = 70;
 /**
  * The life and attack of the line-up for which these numbers are tuned: that of a returning player before any training.
  */
-export const opponentsOfResisters = { hp: 718_000, attack: 297_000 };
+export const opponentsOfResisters = { hp: 784_000, attack: 324_000 };
 /** The upgrades of these enemies, which are those of heroes who have come so far. */
 export const upgradesOfResisters = { phy_defence: 0.4, mgc_defence: 0.23, speed: 165 };
 

@@ -48,8 +48,8 @@ import { numbered } from '../rows.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { ofQuality } from './drawKinds.ts';
 import {
+  growthByStages,
   growthOf,
-  growthPerStage,
   heroOf,
   lineUpOf,
   lineUpsOf,
@@ -388,7 +388,7 @@ export const heroGrowth = feature()
         role_lv_limit: lordLevelFor(stage),
         open_day: serverDayFor(stage),
         ...costs(stagePrice(stage)),
-        ...attributesOf(career, growthPerStage * stage),
+        ...attributesOf(career, growthByStages(stage)),
       })),
     ),
   )

@@ -53,16 +53,16 @@ const souls = [
  * The skills of souls. Career 0 suits every hero. `gains` are those of the first star, and grow with the soul's stars.
  */
 const skills = [
-  { name: '龙吟', career: 0, gains: [attack, 50, speed, 2] },
-  { name: '虎啸', career: 0, gains: [attack, 60] },
-  { name: '凤鸣', career: 0, gains: [hp, 700] },
-  { name: '龟息', career: 0, gains: [physicalDefence, 40, magicDefence, 40] },
-  { name: '铁骨', career: 1, gains: [hp, 700, physicalDefence, 50] },
-  { name: '破阵', career: 2, gains: [attack, 70, speed, 3] },
-  { name: '追魂', career: 3, gains: [attack, 90] },
-  { name: '玄机', career: 4, gains: [attack, 70, magicDefence, 40] },
-  { name: '战鼓', career: 5, gains: [hp, 700, speed, 5] },
-  { name: '甘霖', career: 6, gains: [attack, 60, hp, 500] },
+  { name: '龙吟', career: 0, gains: [attack, 250, speed, 2] },
+  { name: '虎啸', career: 0, gains: [attack, 300] },
+  { name: '凤鸣', career: 0, gains: [hp, 3500] },
+  { name: '龟息', career: 0, gains: [physicalDefence, 200, magicDefence, 200] },
+  { name: '铁骨', career: 1, gains: [hp, 3500, physicalDefence, 250] },
+  { name: '破阵', career: 2, gains: [attack, 350, speed, 3] },
+  { name: '追魂', career: 3, gains: [attack, 450] },
+  { name: '玄机', career: 4, gains: [attack, 350, magicDefence, 200] },
+  { name: '战鼓', career: 5, gains: [hp, 3500, speed, 5] },
+  { name: '甘霖', career: 6, gains: [attack, 300, hp, 2500] },
 ].map(({ gains: [first, size, second, more = 0], ...skill }, index) => ({
   ...skill,
   skill_id: 900_001 + index,
@@ -103,8 +103,8 @@ export const soulOfHero = (player: Player, hero_id: number) =>
   soulsOf(player).get(hero_id) ?? new p_hero_soul({ hero_id });
 
 const gainsAt = (slot: number, level: number): Gain[] => [
-  [attack, 15 * level * slot],
-  [hp, 180 * level * slot],
+  [attack, 75 * level * slot],
+  [hp, 900 * level * slot],
 ];
 
 /** What a hero gains by his souls. */
@@ -133,8 +133,8 @@ export function forgetSouls(player: Player, heroId: number): m_hero_soul2_info_t
 
 // ---- what is done with them ----
 
-const levelPrice = (level: number): Price => [soulJade, 10 * level];
-const starPrice = (star: number): Price => [soulJade, 50 * star];
+const levelPrice = (level: number): Price => [soulJade, 2 * level];
+const starPrice = (star: number): Price => [soulJade, 10 * star];
 const washingPrices: readonly Price[] = [
   [soulStone, 2],
   [soulJade, 5],
@@ -144,7 +144,7 @@ const washingPrices: readonly Price[] = [
  */
 const chipsFor = (slot: number) => 80 + 10 * slot;
 /** How much jade the last places take besides. */
-const jadeFor = (slot: number): Price => [soulJade, slot > 2 ? 100 * slot : 0];
+const jadeFor = (slot: number): Price => [soulJade, slot > 2 ? 20 * slot : 0];
 
 /** The skill that was drawn last, until the player has taken it, and for which soul. */
 const drawnOf = perPlayer(() => ({ skillId: 0, times: 0, op_type: 0, heroId: 0, slot: 0 }));

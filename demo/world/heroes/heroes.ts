@@ -56,15 +56,22 @@ interface Support {
 const supportOf = new WeakMap<p_hero, Support>();
 const none: Support = { weapons: 0, gains: [] };
 
-/** How much a hero grows by his level and his stars, and by each stage. */
+/** How much a hero grows by his level and his stars. */
 export const growthOf = (level: number, star: number) => level * (20 + 2 * (star - 1)) + 3 * (star - 1);
-export const growthPerStage = 5;
 /** How many stages make a big one. Each big stage brings a talent, which raises the attack by some percent. */
 export const stepsOfStage = 10;
+/**
+ * How much a hero grows by his stages. They cost more and more, and each big one makes those behind it worth more: an
+ * experienced hero feels them as much as a level.
+ */
+export function growthByStages(stage: number): number {
+  const big = Math.floor(stage / stepsOfStage);
+  return 5 * (big + 1) * (stage - (stepsOfStage * big) / 2);
+}
 export const percentPerTalent = 1;
 const talentShare = (stage: number) => (percentPerTalent / 100) * Math.floor(stage / stepsOfStage);
 export const speedAt = (level: number) => 100 + level;
-const trainingOf = ({ level, star, stage }: p_hero) => growthOf(level, star) + growthPerStage * stage;
+const trainingOf = ({ level, star, stage }: p_hero) => growthOf(level, star) + growthByStages(stage);
 
 /** The star from which heroes use their great skill more often. */
 const quickFrom = 9;

@@ -216,7 +216,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     value: '战力',
     desc: '活动结束时按国战队伍战力排名发放奖励。',
     // The power of two teams, the second of which has the weaker heroes.
-    other: ({ power }) => Math.round(1.5 * power),
+    other: ({ power }) => Math.round(1.45 * power),
     own: (player) => heroesAtWar(player).reduce((sum, { power }) => sum + power, 0),
   },
   [RankKeys.RANK_KEY_ACTIVITY_MAX_POWER]: {
