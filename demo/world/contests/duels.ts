@@ -15,12 +15,13 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
+import { renownOf, usualPower } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
-import { rivalOf as arenaRivalOf } from './arenaLadder.ts';
 import { gradeOf } from './duelGrades.ts';
 import { changed, dayOf } from './duelRewards.ts';
 import { duelsOf, info, rivalOf, standings } from './duelSeason.ts';
@@ -40,11 +41,15 @@ const found = 3;
 /** How many players a search considers. */
 const nearest = { inScore: 24, inPower: 8 };
 
-/** Gives another player at least the power that he shows to this player in the arena. */
-const asMetBy = (player: Player) => (rival: (typeof standings)[number]) => ({
-  ...rival,
-  power: Math.max(rival.power, arenaRivalOf(player, rival.role_id)?.power ?? 0),
-});
+/**
+ * The others as the player meets them. Those who come back are among their equals; for everybody else the others are as
+ * much stronger or weaker than he is as they are for those.
+ */
+const asMetBy = (player: Player) => (rival: (typeof standings)[number]) => {
+  if (hasPlayedToday(player)) return rival;
+  const { power, prefix } = roleOf(player).attr;
+  return { ...rival, ...renownOf(Math.round((power * rival.power) / usualPower)), prefix };
+};
 const rivalFor = (player: Player, roleId: number) => asMetBy(player)(rivalOf(roleId)!);
 
 /** The players with nearly the same score, and among them those with nearly the same power. */
