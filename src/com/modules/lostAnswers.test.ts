@@ -10,11 +10,14 @@ import { engine } from '#engine/Engine';
 import { Button } from '#engine/ui/Button';
 import { useDemoWorld } from '#test/demoGame';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
+import { GrowDailyMissionDataCenter } from './campaign/growDailyMission/GrowDailyMissionDataCenter.ts';
+import { GrowDailyMissionItem } from './campaign/growDailyMission/view/GrowDailyMissionItem.ts';
 import { LotteryWishDialog } from './heroes/lottery/dialog/LotteryWishDialog.ts';
 import { LotteryWishHeroItem } from './heroes/lottery/view/LotteryWishHeroItem.ts';
 import { CommonRewardDialog } from './items/common/CommonRewardDialog.ts';
 import { FamilyAlertDialog } from './legion/family/dialog/FamilyAlertDialog.ts';
 import { FamilyDataCenter } from './legion/family/FamilyDataCenter.ts';
+import { FriendDataCenter } from './people/friend/FriendDataCenter.ts';
 import { FriendManager } from './people/friend/FriendManager.ts';
 import { DataCenter } from './start/login/DataCenter.ts';
 import { FamilyNoticeDialog } from './wars/war/dialog/FamilyNoticeDialog.ts';
@@ -147,6 +150,37 @@ test('whoever gives an order for a city as the line breaks finds it given, also 
   game.server.delayMs = 0;
   expect(game.findAll(FamilyNoticeDialog)).toEqual([]);
   expect(game.texts).not.toContain(maybeLost);
+});
+
+test('whoever gives a friend something as the line breaks finds it given', () => {
+  const game = demo.enter();
+  game.raise(command.OPEN_FRIEND_DIALOG);
+  game.cutLineDuring(() => game.tapOn('赠 送'));
+  game.stage.wait(1000);
+  expect(FriendDataCenter.instance.friendList.filter(({ is_send_gift }) => is_send_gift)).toHaveLength(1);
+  expect(game.texts).not.toContain(maybeLost);
+});
+
+test('whoever has paid for a fight whose start is lost isn’t asked to pay once more', () => {
+  const game = demo.enter();
+  const { instance: copies } = GrowDailyMissionDataCenter;
+  const enterNext = () => {
+    game.raise(command.OPEN_GROW_DAILY_MISSION_DIALOG, { child_id: 1004 });
+    game.tap(game.findAll(GrowDailyMissionItem).find(({ imgMark }) => imgMark.visible)!.btn);
+  };
+  for (let free = copies.freeTimesLeft(1004); free > 0; free--) {
+    copies.m_daily_copy_sweep_tos(100401);
+    game.stage.wait(500);
+  }
+  game.closeDialogs();
+  enterNext();
+  game.tapOn('确 认');
+  game.cutLineDuring(() => game.tapOn('开始挑战'));
+  game.stage.wait(1000);
+  game.closeDialogs();
+  enterNext();
+  expect(game.findAll(AlertDialog)).toHaveLength(0);
+  expect(game.texts).toContain('开始挑战');
 });
 
 test('whoever only wanted to see something as the line broke is told to try again', () => {

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { Connection } from '#core/net/Connection';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { Handler } from '#engine/core/Handler';
@@ -72,6 +73,13 @@ export class FightDataCenter {
 
   /** Match type of the fight that the fight screen shows. */
   nowMatchType = 0;
+  /** The fight whose start went with the line. It may have begun, and then it goes on when it is asked for again. */
+  private lostStart: m_fight_start_tos | null = null;
+
+  /** Whether the player has already agreed to what this fight costs, and perhaps paid for it, but it hasn't come. */
+  isStartLost(matchType: number, targetId: number): boolean {
+    return this.lostStart?.match_type === matchType && this.lostStart.target_id === targetId;
+  }
 
   /** Starts a fight. If one of the same mode was left before its end, it goes on instead. */
   m_fight_start_tos(match_type: number, target_id: number, options: Partial<FightOptions> = {}): void {
@@ -103,6 +111,11 @@ export class FightDataCenter {
     DispatchManager.dispatchEvent(ModuleCommand.FIGHT_START_LOADING, request.common_info.scenename);
     request.fighter_list = fighters ?? [];
     send(request);
+    this.lostStart = null;
+    const onLost = () => {
+      this.lostStart = request;
+    };
+    Connection.instance.unheard.await({ onHeard: () => {}, onLost });
   }
 
   /** Lets the server decide a fight that nobody watches. */

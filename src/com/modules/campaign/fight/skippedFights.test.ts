@@ -23,6 +23,18 @@ test('skipping leads to the same result at once', () => {
   expect(game.texts).toContain(result);
 });
 
+test('on a bad line, nobody is promised that his first skip will still count', () => {
+  const { game } = startFight();
+  game.stage.wait(5 * second);
+  game.server.delayMs = 5 * second;
+  game.tapOn('跳 过');
+  game.stage.wait(4 * second);
+  const told = game.texts;
+  game.stage.wait(4 * second);
+  expect(told).not.toContain('网络不给力，恢复后自动生效');
+  expect(game.texts).toContain(result);
+});
+
 test.each([
   { who: 'beginners', level: 15, used: 0, label: '（20级开启）', offer: '20级可获得10次免费跳过战斗' },
   { who: 'those with free attempts', level: 20, used: 9, label: '（免费次数：1/10）', offer: '' },

@@ -2,7 +2,8 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { request } from '#core/net/send';
+import { Connection } from '#core/net/Connection';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
@@ -61,13 +62,19 @@ export class FriendDataCenter {
   readonly m_friend_request_tos = request(m_friend_request_tos, 'target_id');
   readonly m_friend_agree_tos = request(m_friend_agree_tos, 'target_id');
   readonly m_friend_find_tos = request(m_friend_find_tos, 'find_str');
-  readonly m_friend_give_tos = request(m_friend_give_tos, 'friend_id');
   readonly m_friend_fetch_tos = request(m_friend_fetch_tos, 'friend_id');
 
   /** Asks for other players to recommend. */
   readonly m_friend_refresh_tos = request(m_friend_refresh_tos);
 
   readonly doFriendOperate = request(m_friend_operate_tos, 'op_type', 'target_id');
+
+  /** Gifts leave no trace in what the player has: after a cut line, the friends tell whether theirs have arrived. */
+  m_friend_give_tos(friend_id: readonly number[]): void {
+    send(new m_friend_give_tos({ friend_id: [...friend_id] }));
+    const isSeenDone = () => this.friendList.some((one) => friend_id.includes(one.role_id) && one.is_send_gift);
+    Connection.instance.unheard.await({ onHeard: () => {}, onLost: () => {}, isSeenDone });
+  }
 
   do_friend_add_black(roleId: number): void {
     this.doFriendOperate(FriendDataCenter.OP_TYPE_ADD_BLACK, roleId);

@@ -2,6 +2,7 @@ import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { onceHeard } from '#core/net/onceHeard';
 import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { entryOf } from '#engine/core/entryOf';
@@ -130,10 +131,11 @@ export class SkipControl {
   }
 
   private skip(): void {
-    const key = FightKeeper.FIGHT_TIPS_JUMP;
-    const { instance: settings } = SettingDataCenter;
-    if (!settings.isSelect(key, false)) settings.m_role_setting_tos(key, 1);
     this.screen.boxTips.visible = false;
     this.screen.dispatchEvent(ModuleCommand.FIGHT_JUMP);
+    const key = FightKeeper.FIGHT_TIPS_JUMP;
+    const { instance: settings } = SettingDataCenter;
+    // Sent with the press itself, it would be promised for later on a bad line, as if the skip were.
+    if (!settings.isSelect(key, false)) onceHeard(() => settings.m_role_setting_tos(key, 1));
   }
 }

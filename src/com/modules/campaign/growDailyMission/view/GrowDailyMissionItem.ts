@@ -108,7 +108,8 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
     if (!this.level) return;
     // Checked before the price: a player must not pay for a level that he can't enter yet.
     if (this.isBehindOther) TipsUtil.showTips('请先通关上一关卡');
-    else if (this.isFree) this.enter(this.level);
+    else if (this.isFree || FightDataCenter.instance.isStartLost(GameConst.MATCH_TYPE_DAILY_FB, this.level.map_id))
+      this.enter(this.level);
     else this.buy(this.level);
   }
 
