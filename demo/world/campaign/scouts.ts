@@ -15,7 +15,7 @@ import { customAt, garrisonOf } from './garrisons.ts';
 import { campaignOf } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 
-const { Guard, Charger, Striker, Strategist, Healer } = Career;
+const { Guard, Charger, Striker, Strategist, Supporter, Healer } = Career;
 
 /**
  * What the player is advised against those who hold a pass of the first chapter, and the career that it takes. Passes that aren't listed have no
@@ -93,18 +93,39 @@ function habitAt(pass: number, garrison: readonly Combatant[]): string {
   return customAt(pass)?.told ?? fitting?.told ?? `${leaderOf(pass)?.name ?? '老卒'}坐镇。`;
 }
 
-/** Who holds a pass, by hero types and places, and what they are known for. */
+const anyRow = -1;
+const frontRow = 0;
+const backRow = 1;
+
+/**
+ * By the career of an enemy, whom he fears most: the career that is strong against him, or that keeps his blows off
+ * others. Guards only do that for their own row, so it has to be the one that he strikes.
+ */
+const feared: Readonly<Record<number, readonly [career: number, row: number]>> = {
+  [Guard]: [Strategist, anyRow],
+  [Charger]: [Guard, backRow],
+  [Striker]: [Guard, frontRow],
+  [Strategist]: [Charger, anyRow],
+  [Supporter]: [Charger, anyRow],
+  [Healer]: [Charger, anyRow],
+};
+
+/** Who holds a pass, and what they are known for. */
 interface Sighting {
-  readonly foes: readonly number[];
+  /** By place: the hero type of whoever stands there, and whom he fears. */
+  readonly foes: readonly (readonly [typeId: number, career: number, row: number])[];
+  /** The hero type of their leader; 0 if they have none. */
+  readonly leader: number;
   readonly habit: string;
 }
 
 function sightingAt(pass: number): Sighting {
   const garrison = garrisonOf(pass);
-  const foes = numbersFrom(0, placeCount - 1).map(
-    (place) => garrison.find((one) => one.place === place)?.person.id ?? 0,
-  );
-  return { foes, habit: habitAt(pass, garrison) };
+  const foes = numbersFrom(0, placeCount - 1).map((place) => {
+    const person = garrison.find((one) => one.place === place)?.person;
+    return person ? ([person.id, ...feared[careerOf(person)]] as const) : ([0, 0, 0] as const);
+  });
+  return { foes, leader: leaderOf(pass)?.id ?? 0, habit: habitAt(pass, garrison) };
 }
 
 /** By pass, the enemies as they are shown at the line-up for them. */

@@ -125,15 +125,21 @@ const toldOnTheWay = (...words: string[]): readonly Step[] => told(...words).map
  */
 const noteLine = { enemy: 0, advice: 1, room: 2 } as const;
 const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
-/** What a note asks for: that many free places, or somebody of this career. */
-interface Demand {
+/** What a note asks for: that many free places, or somebody of this career. Or who leads the enemies, by his hero type. */
+interface Remark {
   readonly free?: number;
   readonly career?: number;
+  readonly leader?: number;
 }
-const standing = (dialogue: string, line: number, matchType: number, { free = 0, career = 0 }: Demand = {}): Step => ({
+const standing = (
+  dialogue: string,
+  line: number,
+  matchType: number,
+  { free = 0, career = 0, leader = 0 }: Remark = {},
+): Step => ({
   type: GuideMgr.TYPE_BUBBLE_HAND,
   ui_name: 'LineUpDialog',
-  param: [matchType, line, free, career].join('|'),
+  param: [matchType, line, free, career, leader].join('|'),
   dialogue,
 });
 const roomForRescuer = standing('请为援军空出一位，否则标着“守营”的武将留下。', noteLine.room, campaign, { free: 1 });
@@ -251,8 +257,9 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     ]),
   ),
   ...Object.fromEntries(
-    [...sightings].map(([pass, { foes, habit }]) => {
-      const enemy = { ...standing(habit, noteLine.enemy, campaign), model: foes.join('|') };
+    [...sightings].map(([pass, { foes, leader, habit }]) => {
+      const model = foes.map((foe) => foe.join('|')).join(',');
+      const enemy = { ...standing(habit, noteLine.enemy, campaign, { leader }), model };
       return [sightingOf(pass), pass === rescue.pass ? [enemy, roomForRescuer] : [enemy]];
     }),
   ),

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
@@ -116,7 +117,7 @@ test('who holds the next pass can be seen where the line-up for it is made', () 
     const { foes, habit } = sightings.get(campaignOf(player).pass + 1)!;
     game.tap(game.findAll(GuaJiDialog)[0].btnFight);
     const faces = game.findAll(LineUpFoe).map(({ name, head }) => [name, head.headImg.skin]);
-    const awaited = foes.flatMap((id, place) => (id ? [[`foe${place}`, UrlConfig.getHeroHead(id)]] : []));
+    const awaited = foes.flatMap(([id], place) => (id ? [[`foe${place}`, UrlConfig.getHeroHead(id)]] : []));
     expect(faces).toEqual(awaited);
     const isRead = game.texts.some((text) => text.includes(habit));
     game.findAll(LineUpDialog)[0].close();
@@ -131,6 +132,21 @@ test('who holds the next pass can be seen where the line-up for it is made', () 
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   expect([isSighted(), campaignOf(player).pass]).toEqual([true, pass + 1]);
+});
+
+test('enemies are marked as long as somebody whom they fear stands where he has to', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  game.tap(game.findAll(GuaJiDialog)[0].btnFight);
+  const [{ adviceBox }] = game.findAll(LineUpDialog);
+  const ridersDaunted = () => {
+    const riders = game.findAll(LineUpFoe).filter(({ careerImg }) => careerImg.skin.includes(`_${Career.Charger}.`));
+    return riders.map(({ dauntedTxt }) => dauntedTxt.visible);
+  };
+  expect(ridersDaunted()).toEqual([true, true, true]);
+  // The shield of the back row goes. The one in front doesn't frighten riders.
+  adviceBox.follow(GameConst.MATCH_TYPE_MAIN_BATTLE, lineUpOf(game.player).with(4, 0));
+  expect(ridersDaunted()).toEqual([false, false, false]);
 });
 
 test.each([

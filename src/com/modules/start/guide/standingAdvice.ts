@@ -1,9 +1,12 @@
-import { numberList } from '#core/config/cells';
+import { numberList, numberTriples } from '#core/config/cells';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { perRole } from '#core/perRole';
 import { entryOf } from '#engine/core/entryOf';
 import { isStanding } from './GuideMgr.ts';
 import { spokenText } from './stepContent.ts';
+
+/** An enemy by his hero type, 0 at empty places; then whom he fears: the career, and the row, or -1 for both rows. */
+export type KnownFoe = readonly [typeId: number, career: number, row: number];
 
 interface Note {
   readonly words: string;
@@ -11,8 +14,10 @@ interface Note {
   readonly free: number;
   /** The career of whom the player is told to field; 0 for none. */
   readonly career: number;
-  /** The enemies of whom the words tell, by their hero types and places; 0 at empty ones. */
-  readonly foes: readonly number[];
+  /** The enemies of whom the words tell, by their places. */
+  readonly foes: readonly KnownFoe[];
+  /** The hero type of their leader; 0 if they have none. */
+  readonly leader: number;
 }
 
 /** What the player is told before a fight, by its type: who is ahead, what to do about it, and who needs a place. */
@@ -20,13 +25,13 @@ class StandingAdvice extends Map<number, Note[]> {}
 
 /**
  * Keeps the standing advice among the rows of a guide that the server hands out. `param` says for which fight it is, in
- * which line it stands, how many places it asks for, and for which career; `model` shows the enemies of whom it tells.
+ * which line it stands, how many places it asks for, for which career, and who leads the enemies; `model` has these.
  * Later advice takes the place of what stood there.
  */
 export function keepAdvice(rows: readonly cfg_guide_helper[]): void {
   for (const row of rows.filter(isStanding)) {
-    const [matchType = 0, line = 0, free = 0, career = 0] = numberList(row.param);
-    const note = { words: spokenText(row), free, career, foes: numberList(row.model) };
+    const [matchType = 0, line = 0, free = 0, career = 0, leader = 0] = numberList(row.param);
+    const note = { words: spokenText(row), free, career, leader, foes: numberTriples(row.model) };
     entryOf(perRole(StandingAdvice), matchType, () => [])[line] = note;
   }
 }
@@ -34,10 +39,10 @@ export function keepAdvice(rows: readonly cfg_guide_helper[]): void {
 /** The advice for a type of fight, without lines that nobody has filled. */
 const notesFor = (matchType: number): Note[] => (perRole(StandingAdvice).get(matchType) ?? []).filter(Boolean);
 
-const tellsOfFoes = ({ foes }: Note) => foes.some((typeId) => typeId > 0);
+const tellsOfFoes = ({ foes }: Note) => foes.some(([typeId]) => typeId > 0);
 
 /** Who waits in a fight, and what they are known for; undefined as long as nobody has seen them. */
-export const foesAhead = (matchType: number): Pick<Note, 'foes' | 'words'> | undefined =>
+export const foesAhead = (matchType: number): Pick<Note, 'foes' | 'leader' | 'words'> | undefined =>
   notesFor(matchType).find(tellsOfFoes);
 
 export const adviceFor = (matchType: number): string =>
@@ -71,12 +76,15 @@ export function keepChange(matchType: number, order: number, change: Change): vo
 }
 
 const rowLength = 3;
+/** The row of a place: 0 in front, 1 behind. */
+export const rowAt = (place: number) => Math.floor(place / rowLength);
+
 const allMade = '众将各得其位，放心出战！';
 
 /** The advised changes that a line-up still lacks, or a word that it has them all; '' if none were advised. */
 export function changesFor(matchType: number, heroIds: readonly number[]): string {
   const changes = perRole(AdvisedChanges).get(matchType) ?? [];
-  const missing = changes.filter(({ heroId, row }) => Math.floor(heroIds.indexOf(heroId) / rowLength) !== row);
+  const missing = changes.filter(({ heroId, row }) => rowAt(heroIds.indexOf(heroId)) !== row);
   if (changes.length > 0 && missing.length === 0) return allMade;
   return missing.map(({ words }) => words).join('<br/>');
 }

@@ -2,11 +2,13 @@ import { Box, embedded, fill, growing, HeroHead, Image, Label, RichText, View } 
 
 const face = 56;
 
-/** Somebody who waits in the fight ahead, and in the corner what he is. */
+/** Somebody who waits in the fight ahead. In the corners: what he is, whether he leads, whether the line-up daunts him. */
 export const LineUpFoe = (
   <View size={face}>
     <HeroHead name="head" scale={face / 96} />
     <Image name="careerImg" size={28} left={-5} top={-4} />
+    <Label name="leaderTxt" style="picture" fontSize={18} color="badOnNight" text="帅" left={1} bottom={-4} />
+    <Label name="dauntedTxt" style="picture" fontSize={20} color="goodOnNight" text="克" right={0} bottom={-4} />
   </View>
 );
 const Foe = embedded('LineUpFoe', { width: face, height: face });

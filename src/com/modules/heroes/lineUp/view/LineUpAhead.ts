@@ -1,7 +1,9 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
-import { adviceFor, changesFor, foesAhead } from '#modules/start/guide/standingAdvice';
+import { adviceFor, changesFor, foesAhead, type KnownFoe, rowAt } from '#modules/start/guide/standingAdvice';
 import { LineUpAheadUI } from '#res/lineUp/LineUpAheadUI';
 import { numberedParts } from '#ui/controls/numberedParts';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { placeCount } from '../LineUpDraft.ts';
 import type { LineUpFoe } from './LineUpFoe.ts';
 
@@ -9,7 +11,7 @@ const margin = 14;
 
 /** The pictures of the enemies in a fight, as far as they are known. */
 export const facesAhead = (matchType: number): string[] =>
-  (foesAhead(matchType)?.foes ?? []).filter((typeId) => typeId > 0).map((typeId) => UrlConfig.getHeroHead(typeId));
+  (foesAhead(matchType)?.foes ?? []).flatMap(([typeId]) => (typeId > 0 ? UrlConfig.getHeroHead(typeId) : []));
 
 /** What is known of the fight ahead: its enemies as they stand there, and what the player was told to do about them. */
 export class LineUpAhead extends LineUpAheadUI {
@@ -28,14 +30,27 @@ export class LineUpAhead extends LineUpAheadUI {
   /** Follows the line-up that the player arranges. The height stays, so that the heroes to choose from don't jump. */
   follow(matchType: number, heroIds: readonly number[]): void {
     this.adviceTxt.innerHTML = adviceOn(matchType, heroIds);
+    const foes = foesAhead(matchType)?.foes ?? [];
+    for (const [place, face] of this.faces.entries()) face.daunt(isFeared(foes[place], heroIds));
   }
 
-  private showFoes({ foes, words }: { foes: readonly number[]; words: string }): void {
-    const faces = numberedParts<LineUpFoe>(this.foesBox, 'foe', placeCount);
-    for (const [place, face] of faces.entries()) face.show(foes[place]);
+  private get faces(): LineUpFoe[] {
+    return numberedParts<LineUpFoe>(this.foesBox, 'foe', placeCount);
+  }
+
+  private showFoes({ foes, leader, words }: NonNullable<ReturnType<typeof foesAhead>>): void {
+    for (const [place, face] of this.faces.entries()) face.show(foes[place], leader);
     this.habitTxt.innerHTML = words;
   }
 }
+
+/** Whether a line-up has somebody whom an enemy fears, in the row where that counts. */
+const isFeared = ([, career, row]: KnownFoe = [0, 0, 0], heroIds: readonly number[]) =>
+  heroIds.some((heroId, place) => {
+    const hero = HeroDataCenter.instance.getHero(heroId);
+    const type = hero && ConfigManager.cfg_hero_baseCache.get(hero.type_id);
+    return type?.career === career && [-1, rowAt(place)].includes(row);
+  });
 
 const adviceOn = (matchType: number, heroIds: readonly number[]) =>
   [adviceFor(matchType), changesFor(matchType, heroIds)].filter(Boolean).join('<br/>');
