@@ -20,6 +20,7 @@ const foes = {
   邓: dengMao,
   马: maYuanyi,
   于: personNamed('于吉'),
+  辽: personNamed('张辽'),
   华: personNamed('华雄'),
   董: personNamed('董卓'),
   袁: personNamed('袁绍'),
@@ -81,10 +82,10 @@ export const strongholds: readonly Stronghold[] = [
       医: { life: 2, attack: 3 },
     },
   }),
-  stronghold('马蹄谷', 6, '骑刀枪 ·弓·', {
-    captain: '骑',
-    custom: { drill: 'begin', of: '骑枪', told: '骑兵一开战就冲锋。' },
-    might: { 骑: { life: 2, attack: 0.95 }, 枪: { attack: 0.88 }, 刀: { life: 1.3 }, 弓: { attack: 1.2 } },
+  stronghold('马蹄谷', 6, '骑辽枪 ·弓·', {
+    boss: '辽',
+    custom: { drill: 'begin', of: '骑辽枪', told: '张辽带头，一开战就冲锋。' },
+    might: { 辽: { life: 4, attack: 0.8 }, 骑: { attack: 0.9 }, 枪: { attack: 0.88 }, 弓: { attack: 1.2 } },
   }),
   stronghold('烟林', 7, '枪盾骑 ·符·', {
     captain: '符',

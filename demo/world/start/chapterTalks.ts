@@ -35,6 +35,7 @@ export const fightTalks: readonly FightTalk[] = [
   },
   { pass: 4, guide: 410004, lines: [['于吉', '杀累了吧？先喝碗符水。']] },
   { pass: 5, guide: 410005, isInPassing: true, lines: [['黄巾医者', '砍吧！喝过符水的人，不知道疼。']] },
+  { pass: 6, guide: 410006, lines: [['张辽', '虎牢关前没轮到我。来，补上这一阵！']] },
   { pass: 7, guide: 410007, isInPassing: true, lines: [['黄巾符师', '别踩灭了烟。死人要认路的。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
   { pass: 10, guide: 410010, isInPassing: true, lines: [['马元义', '火能净世。持盾的，先来！']] },
@@ -94,8 +95,8 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
     pass: 6,
     isOnTheMarch: true,
     lines: [
-      ['太史慈', '马臀上烙着虎牢的印。'],
-      ['黄月英', '是华雄的人。五个名字，近了一个。', 'grave'],
+      ['张辽', '痛快！前头华雄的骑兵，可不像我这般讲理。'],
+      ['黄月英', '五个名字，近了一个。', 'grave'],
     ],
   },
   {
