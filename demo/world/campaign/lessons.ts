@@ -146,8 +146,11 @@ export function showLesson(player: Player, pass: number, firstFallen = 0): Messa
   return leadTo(guide, player);
 }
 
-/** A pass after which nothing else opens and nobody joins, so that there is time for another guide. */
-const quietPass = 6;
+/**
+ * Passes after which nothing else opens and nobody joins, so that there is time for another guide. Whoever has tapped
+ * past it sees it again after the next of them.
+ */
+const quietPasses = [6, 10, 14];
 const hasCampTokens = (player: Player) => bagOf(player).goods.some(({ type_id }) => type_id === rareTokens[0]);
 
 /** After which pass a newcomer was last sent to train his heroes: at first it is after the second. */
@@ -178,7 +181,7 @@ export function warnOfNext(player: Player): Message[] {
   const isScouted = reports.has(next) && !isAtChapterEnd(player);
   const rumour = isScouted && !isMatchFor(player, next, growth) ? [rumourBefore(next)] : [];
   const talk = afterPasses.some((one) => one.pass === pass && one.isOnTheMarch) ? [marchTalkOf(pass)] : [];
-  const camps = pass === quietPass && hasCampTokens(player) ? [toCamps] : [];
+  const camps = quietPasses.includes(pass) && hasCampTokens(player) ? [toCamps] : [];
   // This guide only shows at the line-up, so it doesn't wait for the others.
   const note = next === oldMan.pass ? leadTo(oldMan.guide, player) : [];
   return [...note, ...leadThrough([...rumour, ...staying, ...talk, ...remindToTrain(player, pass), ...camps], player)];

@@ -3,11 +3,14 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { personNamed } from '#demo/content/people';
 import { winPasses } from '#demo/world/campaign/campaign';
+import { warnOfNext } from '#demo/world/campaign/lessons';
+import { campaignOf } from '#demo/world/campaign/progress';
 import { lineUpOf, lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
 import { changed, grownTo } from '#demo/world/heroes/heroGrowth';
 import { welcome } from '#demo/world/heroes/joining';
 import {
   guanPing,
+  hasAhead,
   inheritance,
   introduce,
   leadThrough,
@@ -213,6 +216,16 @@ test('whoever has tokens of the camps is led to draw with one', () => {
   follow(game, toCamps, leadThrough([toCamps], game.player));
   const draws = game.server.sent(m_lottery_start_tos).map(({ lottery_type }) => DrawKinds.nationOf(lottery_type));
   expect(draws).toEqual([expect.toSatisfy((nation) => nation > 0)]);
+});
+
+test('whoever has tapped past the way to the camps is led there again, some passes later', () => {
+  const { player } = enterUnled(demo);
+  const isLedAfter = (pass: number) => {
+    winPasses(player, pass - campaignOf(player).pass);
+    warnOfNext(player);
+    return hasAhead(toCamps, player);
+  };
+  expect([6, 7, 10].map(isLedAfter)).toEqual([true, false, true]);
 });
 
 test('whoever has more heroes than can fight is told once what new ones can have from old ones', () => {
