@@ -39,7 +39,10 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   game.server.push(...refund(game.player, [[simple.type_id, 110]]));
   game.stage.wait(400);
   game.tapOn('升 星');
-  reads(game, '选择碎片', '0/20');
+  // Universal chips are proposed.
+  reads(game, '选择碎片', '20/20');
+  game.tapOn('万能红将碎片');
+  reads(game, '0/20');
   game.tapOn(simple.name);
   reads(game, '20/20', '将消耗2星碎片×40，不可找回');
   game.tapOn(simple.name);
@@ -71,12 +74,13 @@ test('chosen chips stay chosen when they are too few, or when the player looks a
   const simple = chips.find(({ star }) => star === 2)!;
   game.server.push(...refund(game.player, [[simple.type_id, 20]]));
   game.stage.wait(400);
-  const common = countOf(game, '万能红将碎片')!;
-  for (const chip of [simple.name, '万能红将碎片']) for (const name of ['升 星', chip, '确 定']) game.tapOn(name);
+  const universal = '万能红将碎片';
+  const common = countOf(game, universal)!;
+  for (const name of ['升 星', universal, simple.name, '确 定', '升 星', universal, '确 定']) game.tapOn(name);
   game.tap(game.findAll(HeroDebrisExpendItem).at(-1)!);
   game.tapOn('确 定');
   game.tapOn('升 星');
-  expect([countOf(game, simple.name), countOf(game, '万能红将碎片')]).toEqual([undefined, common - 10]);
+  expect([countOf(game, simple.name), countOf(game, universal)]).toEqual([undefined, common - 10]);
 });
 
 test('the page tells a new star when the ceremony for it is there', () => {

@@ -30,6 +30,11 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
     this.chosen = HeroDebrisDataCenter.instance.selectIds.flatMap(
       ({ goodsId }) => stacks.find(({ oid }) => oid === goodsId) ?? [],
     );
+    const { typeId: universal } = wish.comm_hero_chip;
+    // The player only has to agree to universal chips, unless a guide is just showing him how to choose them.
+    if (this.chosen.length === 0 && !isExplainingStars()) {
+      this.chosen = stacks.filter(({ typeId }) => typeId === universal);
+    }
     this.ask(wish.comm_hero_chip);
     this.offerNations();
   }
@@ -84,14 +89,15 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
   }
 }
 
+const isExplainingStars = () => GuideMgr.ins.curGuideId === GuideConst.HERO_UP_STAR;
+
 /**
  * Common chips before those of heroes, each the most precious first. While the guide explains stars, the chip that it
  * points at comes first.
  */
 function candidatesFor(need: GoodsVO, chipCosts: ChipWish['heroStar']): GoodsVO[] {
   const { common, hero } = HeroDebrisDataCenter.instance.payingFor(need, chipCosts);
-  const isGuided = ({ typeId }: GoodsVO) =>
-    GuideMgr.ins.curGuideId === GuideConst.HERO_UP_STAR && typeId === GuideConst.ITEM_COMMON_STAR3_HERO;
+  const isGuided = ({ typeId }: GoodsVO) => isExplainingStars() && typeId === GuideConst.ITEM_COMMON_STAR3_HERO;
   const precious = (a: GoodsVO, b: GoodsVO) => b.star - a.star || a.nation - b.nation || a.typeId - b.typeId;
   common.sort((a, b) => Number(isGuided(b)) - Number(isGuided(a)) || precious(a, b));
   return [...common, ...hero.sort(precious)];
