@@ -328,29 +328,29 @@ export class War extends Armies {
   }
 
   private fall(siege: Siege, duel: Duel): void {
-    const winner = duel.winner.army;
-    const loser = duel.loser.army;
-    const attacker = duel.attacker.troop.army;
-    const defender = duel.defender.troop.army;
-    const isTaken = winner === attacker;
-    this.remember(siege.city, attacker, defender, isTaken, {
-      health: {
-        attacker: duel.attacker.before,
-        defender: duel.defender.before,
-        winner: (isTaken ? duel.attacker : duel.defender).after,
-      },
-      power: { attacker: duel.attacker.power, defender: duel.defender.power },
-    });
-    if (!loser.isGuard) {
-      Object.assign(loser, { health: 0, fellAt: this.now });
-      // An army that can't be revived any more recovers at home, and doesn't hold up the end of the fight.
-      if (loser.revivals < loser.mostRevivals) loser.status = WarCodes.WAR_TEAM_STATUS_DEAD;
-      else this.letRest(loser, 0);
-      this.news.onArmy(loser);
-    }
-    const { role_id } = winner.leader;
+    const { winner, loser } = duel;
+    this.keepForReports(siege.city, duel);
+    if (!loser.army.isGuard) this.layLow(loser.army);
+    const { role_id } = winner.army.leader;
     if (role_id > 0) this.kills.set(role_id, (this.kills.get(role_id) ?? 0) + 1);
-    this.news.onFall(siege, loser);
+    this.news.onFall(siege, loser.army);
+  }
+
+  private keepForReports(city: number, { attacker, defender, winner }: Duel): void {
+    const isTaken = winner === attacker.troop;
+    const { after } = isTaken ? attacker : defender;
+    this.remember(city, attacker.troop.army, defender.troop.army, isTaken, {
+      health: { attacker: attacker.before, defender: defender.before, winner: after },
+      power: { attacker: attacker.power, defender: defender.power },
+    });
+  }
+
+  private layLow(army: Army): void {
+    Object.assign(army, { health: 0, fellAt: this.now });
+    // An army that can't be revived any more recovers at home, and doesn't hold up the end of the fight.
+    if (army.revivals < army.mostRevivals) army.status = WarCodes.WAR_TEAM_STATUS_DEAD;
+    else this.letRest(army, 0);
+    this.news.onArmy(army);
   }
 
   /** Leaves the player's legion in peace for a while. */
