@@ -13,6 +13,7 @@ import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { Toast } from '#ui/tips/Toast';
 import { legionHooks } from '../../role/legionHooks.ts';
 import { hasGoodsToTake, LetterDataCenter } from '../LetterDataCenter.ts';
 import { type m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
@@ -44,6 +45,8 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     this.goods = UIList.SetUIList(this, this.goodsBox, PaperRewardItem);
     this.goods.SetSpace(7);
     this.goods.isBoxCenter = true;
+    // What the player takes out of it is told above the letter.
+    Toast.keepOff(this);
   }
 
   protected override addClick(): void {
