@@ -48,7 +48,8 @@ function systemWay(entry: string): Way[] {
   return [
     {
       name: row.systemName,
-      desc: name ? `阵中最低：${name}` : row.preview_desc,
+      // The other lines of the list have no full stop.
+      desc: name ? `阵中最低：${name}` : row.preview_desc.replace(/。$/, ''),
       go: () =>
         SystemAccess.gotoSystemPanel(`${system}|${page}`, ModuleCommand.CLOSE_STRONG_DIALOG, hero ? { hero } : null),
       icon: iconOf(row),
