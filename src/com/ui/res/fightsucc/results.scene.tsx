@@ -24,10 +24,10 @@ export const FightSuccTopIns = (
       <Image skin="fightsucc/a_succ_name_bg.png" x={0} y={56} width={520} height={110} />
       <Box name="boxMvpHeroSk" size={1} x={100} y={166} scale={0.4} />
       <Image skin="fightStat/mvp.png" x={200} y={36} scale={1.4} />
-      <Label name="lbNarrow" style="strong" color="gold" right={0} y={26} />
       <Label name="lbMvpHeroName" style="name" color="gold" x={200} y={76} />
       <Label name="lbHurt" style="strong" color="onNightStrong" x={200} y={120} />
     </Box>
+    <Label name="lbNarrow" style="picture" color="gold" centerX={0} y={188} />
     <CloseHint name="clickTipsIcon" centerX={0} bottom={-56} />
   </View>
 );
