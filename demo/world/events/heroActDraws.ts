@@ -101,7 +101,7 @@ eventSpoils.push((player) => {
 export const scorePerDraw = 10;
 
 /** The hero whom the player has chosen. */
-export const rareHeroOf = (player: Player) => drawFor(player).rareHeroes[drawsOf(player).info.chose_id - 1].hero;
+const rareHeroOf = (player: Player) => drawFor(player).rareHeroes[drawsOf(player).info.chose_id - 1].hero;
 
 export function drawOne(player: Player): p_kv3 {
   const luck = drawsOf(player).dice.between(0, 10_000);

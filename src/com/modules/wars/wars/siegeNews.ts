@@ -27,7 +27,7 @@ const outcomes: Readonly<Record<number, string>> = {
 export const isVictory = (result: number) => result === Taken || result === Held;
 export const isDefeat = (result: number) => result === Repelled || result === Lost;
 /** The outcome of a fight as a sentence. */
-export const outcomeOf = (city: string, result: number) => `${city}之战，${outcomes[result]}！`;
+const outcomeOf = (city: string, result: number) => `${city}之战，${outcomes[result]}！`;
 /** News of a whole fight are shown before those of single teams, and before the chat. */
 const priorityOfEnds = 8;
 /** The reward of a victory comes within this time. A later reward is for something else. */
