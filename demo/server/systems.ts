@@ -84,6 +84,8 @@ const corners = {
   bottom: { show_tag: 1, pos: 2, floor: 1 },
   idleLeft: { show_tag: 2, gj_pos: 1, gj_floor: 1 },
   idleRight: { show_tag: 2, gj_pos: 2, gj_floor: 1 },
+  /** At both places, for what players need wherever they are. */
+  bottomAndIdleLeft: { show_tag: 3, pos: 2, floor: 1, gj_pos: 1, gj_floor: 1 },
 } satisfies Record<string, IconRow>;
 
 export interface IconPlace {

@@ -71,8 +71,7 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
 /** Three times ten draws, of which the player keeps one. */
 export const thousandRecruit = feature()
   .table(tables.cfg_option_lottery, rounds)
-  // The first icon of its row
-  .icon(id.THOUSAND_LOTTERY, { at: 'bottom' })
+  .icon(id.THOUSAND_LOTTERY, { at: id.GENG_DUO, order: 4 })
   .answer(m_option_lottery_info_tos, (_, player) => info(player))
   .answer(m_option_lottery_start_tos, (request, player) => recruit(player, request))
   .opensWith(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, () => ({

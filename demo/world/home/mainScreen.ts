@@ -25,7 +25,7 @@ const challenges = () => [challenge(0, 1, 12, [40, 40]), challenge(1, 0, 95, [32
 /** The main screen. Systems and icons are declared by their features. */
 export const mainScreen = feature()
   .system(id.PREVIEW, { name: '系统预告', level: 2, isPart: true })
-  .icon(id.MAIN_ROLE, { at: 'bottom', order: 10, level: 11 })
+  .icon(id.MAIN_ROLE, { at: 'bottom', order: 15, level: 11 })
   .table(tables.cfg_misc_config, [
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
     { key: 'quick_fight_lv_limit', value: '0', comment: '此关卡之后默认两倍速' },

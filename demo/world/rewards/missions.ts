@@ -46,14 +46,15 @@ interface ScoredTask extends Task {
 const numbered = (firstId: number, tasks: readonly Omit<ScoredTask, 'id'>[]): ScoredTask[] =>
   tasks.map((task, index) => ({ id: firstId + index, ...task }));
 
+/** In the order of an evening: first what brings goods, then what is grown with them, and then the fights. */
 const daily = numbered(101, [
   { name: '领取挂机奖励', deed: 'collect', max_progress: 1, score: 10, rewards: [[COST_SILVER, 5000]] },
-  { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, rewards: [[COST_SILVER, 20_000]] },
-  { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, rewards: [[ITEM_HERO_STAGE_SMALL, 5]] },
-  { name: '强化或精炼装备', deed: 'forge', max_progress: 5, score: 20, rewards: [[COST_JIAN_LIAN_SHI_1, 5]] },
-  { name: '升级武将两次', deed: 'train', max_progress: 2, score: 20, rewards: [[COST_SILVER, 10_000]] },
   { name: '快速战斗', deed: 'raid', max_progress: 1, score: 10, rewards: [[COST_SILVER, 10_000]] },
+  { name: '升级武将两次', deed: 'train', max_progress: 2, score: 20, rewards: [[COST_SILVER, 10_000]] },
+  { name: '强化或精炼装备', deed: 'forge', max_progress: 5, score: 20, rewards: [[COST_JIAN_LIAN_SHI_1, 5]] },
+  { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, rewards: [[ITEM_HERO_STAGE_SMALL, 5]] },
   { name: '赠送好友友情点', deed: 'give', max_progress: 1, score: 20, rewards: [[COST_GOLD, 20]] },
+  { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, rewards: [[COST_SILVER, 20_000]] },
 ]);
 
 const forVips = numbered(301, [
@@ -257,7 +258,7 @@ const missionRow = ({ id: missionId, name, deed, max_progress, score, rewards }:
 
 /** Missions of the day, for VIPs, and for a whole career. They count what the player does anywhere. */
 export const missions = countDeeds(feature(), advanceMissions)
-  .icon(id.DAIL_MISSION, { at: 'idleLeft', order: 10 })
+  .icon(id.DAIL_MISSION, { at: 'bottomAndIdleLeft', order: 10 })
   .sparseTable(tables.cfg_item, [
     {
       type_id: GameConst.ITEM_TYPE_DAILY_MISSION_SCORE,

@@ -22,6 +22,7 @@ import { HuntActivityDialog } from '#modules/events/huntActivity/HuntActivityDia
 import { SpringShopDialog } from '#modules/events/springShop/dialog/SpringShopDialog';
 import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
 import { TimeActivityDialog } from '#modules/events/timeActivity/TimeActivityDialog';
+import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { FriendApplyView } from '#modules/people/friend/view/FriendApplyView';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
@@ -39,7 +40,8 @@ import { MenuActivityIconView } from './MenuActivityIconView.ts';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
 const demo = useDemoWorld();
-const { ACT_CONTINUE_CARD, CASTING_SOUL, GENG_DUO, MAIN_ROLE, VIP_BOSS_10, WX_SHARE_SECOND } = PanelEventConstants;
+const { ACT_CONTINUE_CARD, CASTING_SOUL, GENG_DUO, MAIN_ROLE, THOUSAND_LOTTERY, VIP_BOSS_10, WX_SHARE_SECOND } =
+  PanelEventConstants;
 
 /** The city with its icons. */
 function enterCity(): DemoGame {
@@ -152,7 +154,8 @@ test('icons of events go when their events end, also while their row shows', () 
   HeroActDataCenter.instance.heroActPassVO.passIconEndTime = 1;
   game.liveOn();
   // These icons aren't bound to a time.
-  expect(events()).toEqual([ACT_CONTINUE_CARD, VIP_BOSS_10, WX_SHARE_SECOND]);
+  expect(events()).toEqual([THOUSAND_LOTTERY, ACT_CONTINUE_CARD, VIP_BOSS_10, WX_SHARE_SECOND]);
+  LotteryDataCenter.instance.thousand_lottery_rest_num = 0;
   MenuDataCenter.instance.close_icon_list = [VIP_BOSS_10];
   const { instance: gifts } = LevelGiftDataCenter;
   gifts.removeGiftInfo(gifts.getGiftInfo()!.key);
