@@ -72,7 +72,7 @@ const welcome: readonly Draft[] = [
 const drafts: readonly Draft[] = [
   {
     title: '恭迎主公归来',
-    content: `主公离营不过半日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，曹操将军也可再升一星，请主公笑纳。${HtmlUtil.link('前往军团', `open_panel:${id.FAMILY}`)}。`,
+    content: `主公离营不过半日，军团又添一城。军中备下薄礼，曹操将军也可再升一星，请主公笑纳。众将得胜而归，宝箱已满：${HtmlUtil.link('前往征战', `open_panel:${id.GUA_JI}`)}。`,
     // Enough for the next star of the strongest hero, and for the levels that it opens.
     goods: goods(
       [chipOf(personNamed('曹操').id), 140],

@@ -22,6 +22,7 @@ import { chestOfThree, firstThree } from '../items/itemTypes.ts';
 import { showGreeting } from '../people/letter.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { teamLevels } from '../wars/settings.ts';
 import {
   building,
@@ -36,7 +37,16 @@ import {
   yueYingSays,
   zhaoYun,
 } from './guideSteps.ts';
-import { forging, heardBeforePass, introduce, leadOn, placingOf, reminderOf, training } from './helpingHands.ts';
+import {
+  forging,
+  heardBeforePass,
+  introduce,
+  leadOn,
+  placingOf,
+  reminderOf,
+  showEvening,
+  training,
+} from './helpingHands.ts';
 import { inheriting, otherGuides, reminders, rooms } from './otherGuides.ts';
 
 /** The guide after the player has chosen his first hero. It waits for that. */
@@ -248,7 +258,8 @@ export const guide = feature()
     if (player.isNewcomer) passOverDone(player);
     const progress = progressOf(player);
     hasEntered(player).value = true;
-    return [progress, ...remind(player), ...greetLed(player)];
+    const plan = hasPlayedToday(player) ? showEvening(player) : [];
+    return [progress, ...remind(player), ...greetLed(player), ...plan];
   })
   // Shows the step that this player has reached.
   .opensWith(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG, () => {

@@ -85,6 +85,8 @@ export const forging = 120103;
 export const forgingFor = (typeId: number) => 9_000_000 + typeId;
 /** The guide to the place where the player's legion fights. */
 export const front = 111001;
+/** The guide to the gains of the idle heroes. It also names the missions of the day, which are the plan for an evening. */
+export const toEvening = 111002;
 export const guanPing = 215201;
 export const guanYu = 220101;
 
@@ -161,18 +163,24 @@ export function showInheritance(player: Player): Message[] {
   return [...grown, ...leadThrough([inheritance, ...placing], player)];
 }
 
-const hasSeenFront = perPlayer(() => ({ value: false }));
+const seenOnReturn = perPlayer(() => new Set<number>());
+
+/** Leads a returning player through a guide, once. Guides that are still under way follow. */
+function showOnReturn(guide: number, player: Player): Message[] {
+  const seen = seenOnReturn(player);
+  if (player.isNewcomer || seen.has(guide)) return [];
+  seen.add(guide);
+  return leadThrough([guide, ...underWay(player).guides], player);
+}
+
+/** Tells a returning player what to begin with as he comes in. */
+export const showEvening = (player: Player) => showOnReturn(toEvening, player);
 
 /**
- * Leads a returning player to the place where his legion fights, the first time that he opens the map. Guides that he
- * was to see after a fight follow, as he may have left for the war before.
+ * Leads a returning player to the place where his legion fights, the first time that he opens the map. He may have left
+ * for the war before other guides were over.
  */
-export function showFront(player: Player): Message[] {
-  const seen = hasSeenFront(player);
-  if (player.isNewcomer || seen.value) return [];
-  seen.value = true;
-  return leadThrough([front, ...underWay(player).guides], player);
-}
+export const showFront = (player: Player) => showOnReturn(front, player);
 
 /** Leads to the training of a second hero: the rarest in the line-up who hasn't been trained yet. */
 export function showSecondTraining(player: Player): Message[] {

@@ -63,6 +63,7 @@ import {
   spendingOf,
   stayingOf,
   toCamps,
+  toEvening,
   toNextFight,
   training,
   trainingHelps,
@@ -334,6 +335,10 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       ...hint('WarWorldSceneDialog', 'cityWarInfoBtn', '军团正当用兵之际！点击【{0}】，亲自领兵助阵！', '战况'),
       pic: '',
     },
+  ],
+  // When a player comes back
+  [toEvening]: [
+    hint('GuaJiDialog', 'effBox', '宝箱已满，先收下！今日要做的都在上方【{0}】里，从上往下做便是。', '任务'),
   ],
   // When the tower is opened for the first time. Its first level waits behind the words.
   110001: [

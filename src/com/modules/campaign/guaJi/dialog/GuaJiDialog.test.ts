@@ -18,6 +18,7 @@ import { chapterOf, passesPerChapter } from '#demo/world/campaign/chapters';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { resistances } from '#demo/world/campaign/resistance';
 import { lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
+import { showEvening } from '#demo/world/start/helpingHands';
 import { middleOf } from '#engine/display/middleOf';
 import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
 import { MenuSystemTipsItem } from '#modules/home/menu/view/MenuSystemTipsItem';
@@ -100,6 +101,20 @@ test('the box pays what the heroes have earned, but nothing for less than a minu
   game.tap(screen.effBox);
   game.stage.wait(2000);
   expect(game.server.sent(m_hanging_reward_tos)).toHaveLength(1);
+});
+
+test('whoever comes back is led to his full box once, and hears what to do next', () => {
+  const { game, screen } = openIdleScreen();
+  const greet = () => {
+    GuideMgr.ins.isStartGuide = true;
+    game.server.push(...showEvening(game.player));
+    game.stage.wait(1000);
+    return game.texts.some((text) => text.includes('【任务】'));
+  };
+  expect(greet()).toBe(true);
+  game.tap(screen.effBox);
+  game.stage.wait(1000);
+  expect(greet()).toBe(false);
 });
 
 test('whoever goes elsewhere while the box opens gets what was inside', () => {
