@@ -1,6 +1,6 @@
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
-import { loader } from '#engine/io/Loader';
+import { loader, Priority } from '#engine/io/Loader';
 import { atlases } from '#engine/resource/atlases';
 import type { Bitmap } from '#engine/resource/Bitmap';
 import { GlobalConfig } from './GlobalConfig.ts';
@@ -87,13 +87,13 @@ export class PResManager {
 
   /**
    * Keeps atlases and pictures from being freed while nobody shows them. Locking loads what is missing; unlocking
-   * doesn't.
+   * doesn't, and lets what is on the screen go first.
    */
   static setImageListLock(urls: readonly string[], isLocked = true): void {
     for (const url of urls) {
       const picture = loader.getRes<Picture>(url);
       if (picture) picture.bitmap.lock = isLocked;
-      else if (isLocked) loader.load(url, Handler.create(null, lock));
+      else if (isLocked) loader.load(url, Handler.create(null, lock), null, null, Priority.Ahead);
     }
   }
 }

@@ -2,7 +2,7 @@ import { reasonOf } from '#engine/core/faults';
 import { Handler, type Method } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
-import { type LoadItem, LoadType, loader } from '#engine/io/Loader';
+import { type LoadItem, LoadType, loader, Priority } from '#engine/io/Loader';
 import { urls } from '#engine/io/urls';
 import { inflateAside } from '#engine/io/zlib';
 import { ConfigManager } from './config/ConfigManager.ts';
@@ -117,7 +117,7 @@ export class ResManager extends PResManager {
 
   /** Pictures of the battle scene go before everything else. */
   static loadFightEffect(files: string | readonly (string | LoadItem)[], complete: Handler | null = null): void {
-    loader.load(files, complete, null, null, 0);
+    loader.load(files, complete, null, null, Priority.First);
   }
 
   /** Whether nothing is on its way: what can wait should only load then. */

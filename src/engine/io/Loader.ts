@@ -16,6 +16,9 @@ export const LoadType = {
   SOUND: 'sound',
 } as const;
 
+/** The priorities of `load`: what the player looks at comes first, what he may look at later comes last. */
+export const Priority = { First: 0, Usual: 1, Ahead: 2 } as const;
+
 export interface LoadItem {
   url: string;
   /** Told from the file's ending when left out. */
@@ -96,7 +99,7 @@ export class Loader {
     complete: Handler | null = null,
     progress: Handler | null = null,
     type: string | null = null,
-    priority = 1,
+    priority: number = Priority.Usual,
     cache = true,
     group: string | null = null,
     ignoreCache = false,

@@ -223,6 +223,21 @@ test('a window comes up with its large pictures, but waits for none for long, an
   expect(state(late)).toEqual([1, true]);
 });
 
+test('what a window shows comes before what the screen below it still waits for', async () => {
+  const { asked } = servePictures();
+  const show = (name: string) => new Image(`res/goods/${name}.png`).size(96, 96);
+  class Letter extends Screen {
+    override onOpen(): void {
+      this.addChild(show('gift'));
+    }
+  }
+  for (const name of 'abcdefg') show(name);
+  opened(0, Letter);
+  play.frame();
+  await vi.waitFor(() => expect(asked).toHaveLength(8));
+  expect(asked.indexOf('res/goods/gift.png')).toBeLessThan(asked.indexOf('res/goods/g.png'));
+});
+
 test('pictures that the scene names are fetched beside the atlas, not after it', () => {
   const { asked } = servePictures();
   vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation(() => undefined);

@@ -1,7 +1,7 @@
 import { doings } from '#core/net/Doings';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
-import { loader } from '#engine/io/Loader';
+import { loader, Priority } from '#engine/io/Loader';
 import { dialogs } from '#engine/ui/dialogs';
 import { awaitedPictures, missingPictures } from './awaitedPictures.ts';
 import type { BaseDialog } from './BaseDialog.ts';
@@ -13,8 +13,6 @@ import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 
 /** How long a new dialog waits for its large pictures at most. */
 const picturesMs = 250;
-/** The loader's priority for large pictures: they come before icons. */
-const beforeIcons = 0;
 
 /** How a dialog comes into sight: it loads its files before it opens, and its large pictures before it shows. */
 export class DialogArrival {
@@ -88,18 +86,19 @@ export class DialogArrival {
   // ---- before it shows ----
 
   /**
-   * Together with its large pictures, unless they take long. What floats by, holds the screen or takes the place of a main
-   * one is there at once.
+   * Together with its large pictures, unless they take long. Its icons follow, before all that the screens below still
+   * wait for. What floats by, holds the screen or takes the place of a main one is there at once.
    */
   comeIntoSight(): void {
     const { dialog } = this;
     const canWait = dialog.visible && dialog.mouseEnabled && !dialog._hold_ && dialog.zOrder >= 0;
-    const pictures = canWait ? awaitedPictures(dialog) : [];
-    if (pictures.length > 0) {
+    const { large, icons } = canWait ? awaitedPictures(dialog) : { large: [], icons: [] };
+    if (large.length > 0) {
       dialog.isHeldBack = true;
       dialog.timer.once(picturesMs, this, this.endHolding);
-      this.load(pictures, () => this.endHolding(), beforeIcons);
+      this.load(large, () => this.endHolding(), Priority.First);
     }
+    loader.load(icons, null, null, null, Priority.First);
     dialog.onDialogOpenOrClose();
   }
 

@@ -10,16 +10,21 @@ const ofCity = /\bplatform_/;
 /** Pictures of up to this area are icons: a screen opens without them. */
 const largestIcon = 150 * 150;
 
-/** The files of all large pictures that a screen shows and that are still on their way. */
-export function awaitedPictures(screen: Sprite): string[] {
-  return [...new Set(awaitedBelow(screen))].map((picture) => atlases.fileOf(picture) ?? picture);
+/** The files of all pictures that a screen shows and that are still on their way. */
+export function awaitedPictures(screen: Sprite): { large: string[]; icons: string[] } {
+  const awaited = [...awaitedBelow(screen)];
+  return { large: filesOf(awaited.filter(isLarge)), icons: filesOf(awaited.filter((one) => !isLarge(one))) };
 }
 
-function* awaitedBelow(node: Sprite): Generator<string> {
+function* awaitedBelow(node: Sprite): Generator<Skinned> {
   if (!node.visible) return;
-  if (node instanceof Skinned && node.awaited && isLarge(node)) yield node.awaited;
+  if (node instanceof Skinned && node.awaited) yield node;
   for (const child of node.children) yield* awaitedBelow(child);
 }
+
+const filesOf = (images: readonly Skinned[]) => [
+  ...new Set(images.map(({ awaited }) => atlases.fileOf(awaited) ?? awaited)),
+];
 
 /** One without a size of its own takes that of its picture, which nobody knows yet. */
 const isLarge = ({ width, height }: Skinned) => width * height === 0 || width * height > largestIcon;

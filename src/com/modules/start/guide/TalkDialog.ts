@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
-import { loader } from '#engine/io/Loader';
+import { loader, Priority } from '#engine/io/Loader';
 import type { Component } from '#engine/ui/Component';
 import { GuideGirlDialogUI } from '#res/guide/GuideGirlDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
@@ -34,8 +34,6 @@ interface TalkLine {
 const leftSide = '1';
 /** How far figures stand from the edge on their side. */
 const figurePlace = 190;
-/** Pictures with this priority load after everything that is needed now. */
-const laterPriority = 2;
 
 /**
  * Base of the dialogues in which somebody speaks line by line: it shows the speaker and the words, and keeps the lines
@@ -57,7 +55,7 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
   protected awaitSpeakers(lines: readonly TalkLine[]): void {
     const [first = [], ...others] = lines.filter(isSpoken).map(portraitOf);
     this.resName = [this.resName ?? [], missingPictures(TalkDialog.scene), first].flat();
-    loader.load(others.flat(), null, null, null, laterPriority);
+    loader.load(others.flat(), null, null, null, Priority.Ahead);
   }
 
   protected override initUI(): void {

@@ -8,7 +8,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
-import { loader } from '#engine/io/Loader';
+import { loader, Priority } from '#engine/io/Loader';
 import type { Image } from '#engine/ui/Image';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -28,8 +28,6 @@ const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 /** Where the duels are fought, in `cfg_pvp_map`. */
 const mapId = 1_100_001;
 const pictureCount = 7;
-/** These pictures load after everything that the screen waits for. */
-const laterPriority = 2;
 const tickMs = 200;
 const slideMs = 180;
 /** The distance from the opponent's picture to the edge of the screen. */
@@ -68,7 +66,7 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
     this.pictures = first ? [first] : [];
     for (const picture of others) {
       const onThere = Handler.create(this, () => this.pictures.push(picture));
-      BaseDialog.toLoadRes(picture, onThere, laterPriority);
+      BaseDialog.toLoadRes(picture, onThere, Priority.Ahead);
     }
     const [ground, foesGround] = grounds();
     this.panelBgURL = ground;

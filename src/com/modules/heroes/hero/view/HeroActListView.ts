@@ -2,16 +2,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { loader } from '#engine/io/Loader';
+import { loader, Priority } from '#engine/io/Loader';
 import { HeroActListViewUI } from '#res/hero/HeroActListViewUI';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { lineUpDot } from '../lineUpDots.ts';
 import { HeroActListItemHelper } from './galleryEntries.ts';
 import { HeroGallery } from './HeroGallery.ts';
-
-/** A priority in the loader: after the pictures that this screen itself shows. */
-const loadsLast = 2;
 
 /** The player's heroes and those still to come, with the ways to line-up, inheritance and rebirth. */
 export class HeroActListView extends HeroActListViewUI {
@@ -37,7 +34,7 @@ export class HeroActListView extends HeroActListViewUI {
     this.gallery.open();
     this.drawAnew();
     // Many players go on to the line-up from here: its ground is loaded ahead.
-    loader.load(UrlConfig.getResUIUrl('lineup', 'field.jpg'), null, null, null, loadsLast);
+    loader.load(UrlConfig.getResUIUrl('lineup', 'field.jpg'), null, null, null, Priority.Ahead);
   }
 
   protected override Refresh(): void {
