@@ -166,6 +166,12 @@ const wars = [
   'res/ui/war/siege_assault.png',
 ];
 
+/** What letters, bags and line-ups show: small pictures, of which a returning player sees dozens in his first minute. */
+const itemsAndCards = (world: World): string[] => [
+  ...((world.rows().get(cfg_item) ?? []) as cfg_item[]).map(({ icon }) => `res/goods/${icon}.png`),
+  ...people.map(({ id }) => `res/hero/halfBody/${id}.png`),
+];
+
 /** The files that new players need from the login to their first heroes, in this order, and those of the wars. */
 export const firstMinutes = (world: World): string[] => [
   ...arrival,
@@ -175,11 +181,11 @@ export const firstMinutes = (world: World): string[] => [
   ...firstVisit,
   ...firstCampaign,
   ...firstHeroes,
+  ...itemsAndCards(world),
   ...wars,
 ];
 
 /** The files that any page may need later. They are made ahead, so that nobody looks at empty places. */
-export const laterHours = (world: World): string[] => [
-  ...((world.rows().get(cfg_item) ?? []) as cfg_item[]).map(({ icon }) => `res/goods/${icon}.png`),
+export const laterHours = (): string[] => [
   ...people.flatMap(({ id }) => [...skeletons('lihui', id), ...skeletons('action', id)]),
 ];
