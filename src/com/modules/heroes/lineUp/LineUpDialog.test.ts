@@ -348,6 +348,7 @@ test('reinforcements take places that have opened, strengthen the others, and ar
   game.tap(game.findAll(YuanjunListItem)[1]);
   const firstListed = game.findAll(LineUpHeroListItem)[0];
   const chosen = firstListed.head.heroInfo as p_hero;
+  const name = firstListed.txtName.text;
   game.tap(firstListed.btn);
   expect(standingBy()).toEqual([0, chosen.hero_id, 0, 0, 0, 0]);
   expect(attr.power).toBeGreaterThan(powerAlone);
@@ -358,6 +359,7 @@ test('reinforcements take places that have opened, strengthen the others, and ar
 
   game.tap(game.findAll(YuanjunListItem)[1]);
   game.tapOn('卸 下');
+  expect(game.texts).toContain(`${name}已卸下`);
   expect(standingBy()).toEqual([0, 0, 0, 0, 0, 0]);
   expect(attr.power).toBe(powerAlone);
 });

@@ -9,6 +9,7 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { LineUpHeroListPanelUI } from '#res/lineUp/LineUpHeroListPanelUI';
 import { awaitAnswer } from '#ui/dialogs/awaitAnswer';
 import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { compareByPlace, HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
 import { nationTabs } from '../../hero/nationTabs.ts';
@@ -96,7 +97,11 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
    * whole line-up: an earlier one must have arrived.
    */
   choose(heroId: number): void {
-    awaitAnswer(this, SocketCommand.HERO_SET_LINEUP, () => this.close());
+    const leaving = heroId === 0 ? HeroDataCenter.instance.getHero(this.heroId) : null;
+    awaitAnswer(this, SocketCommand.HERO_SET_LINEUP, () => {
+      if (leaving) TipsUtil.showTips(`${ConfigManager.cfg_hero_baseCache.get(leaving.type_id)?.name}已卸下`);
+      this.close();
+    });
     LineUpDataCenter.instance.setHeroAt(this.vacancy.type, this.vacancy.position, heroId);
   }
 }

@@ -54,6 +54,8 @@ export class LineUpHeroListItem extends LineUpHeroListItemUI {
     const isFree = this.isHere || !isBusy;
     const coming = isBusy ? '更 换' : '上 阵';
     this.btn.label = this.isHere ? '卸 下' : coming;
+    // It stands where a free place has the button of the first choice.
+    this.btn.skin = `common/${this.isHere ? 'btnRed' : 'btnBlue'}.png`;
     this.btn.gray = !isFree;
     this.btn.mouseEnabled = isFree;
     this.btn.greyFor(this, this.vacancy.isBarred(this.hero));
