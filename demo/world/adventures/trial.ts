@@ -168,6 +168,7 @@ export const trial = feature()
     '逐层挑战守将，每次通关均可获得奖励。',
     '每通过一层，可用星星换取一项全队属性加成，本次挑战内有效。',
     '扫荡多层后，只能换取最后一层的属性加成。',
+    '扫荡按各关历史最高星数结算，想得更多星，请亲自挑战。',
     '失败不消耗次数，可调整阵容后再战。',
   )
   .sparseTable(tables.cfg_climb_tower, passes.map(passRow))
@@ -214,10 +215,10 @@ export const trial = feature()
       GameConst.MATCH_TYPE_CLIMB_TOWER,
       new Battle(climbs.own!(player, [], []), climbs.foes(player, 5, [2]), 'look'),
     );
-    const rewards = stacksOf(rewardsOf(5, 2));
+    const rewards = stacksOf(rewardsOf(6, 2));
     return new m_climb_tower_fight_result_toc({
       is_success: true,
-      new_pass: 5,
+      new_pass: 6,
       type: 2,
       old_rank: 45,
       new_rank: 43,

@@ -28,7 +28,7 @@ export interface Climb {
 }
 
 export const climbOf = perPlayer((player): Climb => {
-  const best = player.isNewcomer ? [] : [3, 3, 2, 3, 2, 1, 1];
+  const best = player.isNewcomer ? [] : [3, 3, 3, 3, 3, 2, 2];
   const run = best.slice(0, 4);
   const bought = { bonuses: new Map<number, number>(), spentStars: 0, bonusFloor: player.isNewcomer ? 0 : 1 };
   return { run, best, bestStars: starsOf(best), boxes: new Map(), ...bought };

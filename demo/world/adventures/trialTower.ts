@@ -18,6 +18,7 @@ export const passes = numbersFrom(1, floors)
   .flatMap((floor) => Array.from({ length: passesOf(floor) }, () => floor))
   .map((floor, index) => ({ pass: index + 1, floor, boss: people[(index * 7 + 3) % people.length] }));
 export const passAt = (pass: number) => passes[pass - 1];
+const endsFloor = (pass: number) => passAt(pass + 1)?.floor !== passAt(pass)!.floor;
 
 /**
  * The tactic of a pass that asks for another line-up: the last one of each floor, from the second floor on. A hint
@@ -25,7 +26,7 @@ export const passAt = (pass: number) => passes[pass - 1];
  */
 export function tacticAt(pass: number): Tactic | undefined {
   const { floor } = passAt(pass)!;
-  return floor > 1 && passAt(pass + 1)?.floor !== floor ? tactics[(floor + 1) % tactics.length] : undefined;
+  return floor > 1 && endsFloor(pass) ? tactics[(floor + 1) % tactics.length] : undefined;
 }
 
 /** The difficulties. A harder one brings more stars, but the enemy is stronger, and there is less time to win. */
@@ -42,11 +43,18 @@ export const difficulties = [
 export const strengthAt = (pass: number, { strength }: (typeof difficulties)[number]) =>
   strength * (0.85 + 0.02 * pass);
 
-/** The rewards of a pass. Each difficulty brings twice as much as the one before. */
-export const rewardsOf = (pass: number, difficulty: number): Price[] => [
-  [ItemConst.COST_JIAN_LIAN_SHI_1, 2 ** difficulty + Math.floor(pass / 20)],
-  [ItemConst.COST_SILVER, (1000 + 100 * pass) * 2 ** difficulty],
-];
+/**
+ * The rewards of a pass. Each difficulty brings twice as much as the one before. Refining stones, and with them the offer
+ * of more for those who buy the tower's privilege, only come as a floor ends.
+ */
+export function rewardsOf(pass: number, difficulty: number): Price[] {
+  const count = 2 ** difficulty + Math.floor(pass / 20);
+  const stones = count * passesOf(passAt(pass)!.floor);
+  return [
+    endsFloor(pass) ? [ItemConst.COST_JIAN_LIAN_SHI_1, stones] : [ItemConst.ITEM_HERO_STAGE_SMALL, count],
+    [ItemConst.COST_SILVER, (1000 + 100 * pass) * 2 ** difficulty],
+  ];
+}
 
 /** The three boxes of a floor: one for each star that its passes have on average. */
 export const boxesOf = (floor: number): Price[][] => [

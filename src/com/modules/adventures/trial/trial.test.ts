@@ -153,7 +153,7 @@ test('whoever doesn’t watch his fights gets their rewards as notes, and the to
   expect(game.server.sent(m_fight_start_pass_tos).at(-1)).toBeUndefined();
   game.stage.wait(1200);
   expect(game.server.sent(m_fight_start_pass_tos).at(-1)).toMatchObject({ target_id: 5, target_args: [1] });
-  expect(game.texts.some((text) => text.startsWith('获得精炼石'))).toBe(true);
+  expect(game.texts.some((text) => text.startsWith('获得进阶丹'))).toBe(true);
   expect([bossOf(game, 5).starBox.visible, game.texts.includes('获得奖励')]).toEqual([true, false]);
 });
 
@@ -260,14 +260,14 @@ test('a sweep lists its passes with their stars before the tower goes on', () =>
   game.tapOn('确 认');
   game.stage.wait(500);
   expect(game.findAll(TrialSweepSingleItem).length).toBeGreaterThan(0);
-  expect(game.texts).not.toContain('扫荡完成，共获得15 星');
+  expect(game.texts).not.toContain('扫荡完成，共获得19 星');
   // The first tap shows all rows with the sum, the second one closes.
   const tapBeside = () => {
     game.stage.tapAt(5, 5);
     game.stage.wait(100);
   };
   tapBeside();
-  expect(game.texts).toContain('扫荡完成，共获得15 星');
+  expect(game.texts).toContain('扫荡完成，共获得19 星');
   tapBeside();
   expect(game.findAll(TrialSweepSingleItem)).toEqual([]);
   game.closeDialogs();
@@ -485,9 +485,9 @@ test('a new week begins without stars, the best ones of all stay', () => {
     const { week_star, history_week_star } = TrialDataCenter.instance.info!;
     return [week_star, history_week_star];
   };
-  expect(stars()).toEqual([15, 15]);
+  expect(stars()).toEqual([19, 19]);
   vi.setSystemTime(Date.now() + 7 * 86_400_000);
-  expect(stars()).toEqual([0, 15]);
+  expect(stars()).toEqual([0, 19]);
 });
 
 test('what the server hasn’t told yet isn’t shown half', () => {
