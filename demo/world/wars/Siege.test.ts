@@ -382,6 +382,24 @@ test('who plays has his share of a fight to which his legion sends many', () => 
   expect(war.kills.get(warrior.roleId)).toBeGreaterThan(0);
 });
 
+test('who comes to a fight that is on goes before comrades who only wait there', () => {
+  const warrior = newWarrior();
+  const { war, teams, commanders } = warrior.nation;
+  commanders.rest();
+  const city = unownedCity(war, 12);
+  const comrades = war.armiesOfLegion(warrior.legion).filter(({ isLedByServer }) => isLedByServer);
+  war.storm(city, warrior.legion, comrades.slice(0, 8));
+  while (!city.siege!.hasBegun) watch(warrior, 1);
+  watch(warrior, 5);
+  const [own] = teams.armies;
+  war.storm(city, warrior.legion, [own]);
+  watch(warrior, 5);
+  const { field } = city.siege!;
+  const { lane } = field.find(({ army }) => army === own)!;
+  const line = field.filter((troop) => troop.lane === lane && troop.side === Side.Attackers);
+  expect(line.findIndex(({ army }) => army === own)).toBeLessThan(2);
+});
+
 test('sixty armies end their fight on three lanes, whoever stands where', () => {
   const warrior = newWarrior();
   const { war } = warrior.nation;

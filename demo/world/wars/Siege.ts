@@ -362,11 +362,14 @@ export class Siege {
     return troop;
   }
 
-  /** Puts an army on the end of a lane. */
+  /** Puts an army on the end of a lane. Players go before comrades who only wait there: a fight may be over soon. */
   private enter(army: Army, side: Side, lane: number, now: number): Troop {
     const edge = edgeOf(side);
     const troop: Troop = { army, side, lane, cameFrom: edge, place: edge, arrives: now };
-    this.field.push(troop);
+    const givesWay = (one: Troop) =>
+      one.lane === lane && one.side === side && one.army.isLedByServer && !this.duelOf(one.army.id);
+    const next = army.isLedByServer ? -1 : this.field.findIndex(givesWay);
+    this.field.splice(next < 0 ? this.field.length : next, 0, troop);
     return troop;
   }
 

@@ -6,6 +6,8 @@ import type { War } from './War.ts';
 
 /** The head that the list shows for a horde, which has no leader. */
 const rebel = personNamed('张角').id;
+/** How long the player may look at the list and choose a team. */
+const secondsToDecide = 20;
 const helpRewards = [GameConst.ITEM_TYPE_GONG_JI];
 
 /** A fight for a city, or a rally before one, as the list of fights shows it. */
@@ -61,7 +63,7 @@ export function canJoin(war: War, own: number, city: WarCity): boolean {
   const teams = [...war.armies.values()].filter(({ isLedByServer }) => !isLedByServer);
   if (!siege?.hasBegun || teams.some(({ march, city: place }) => (march?.to ?? place) === id)) return true;
   const arrivals = teams.filter(({ isFree }) => isFree).map((team) => war.secondsTo(team, id));
-  return Math.min(...arrivals) < siege.secondsToFall;
+  return Math.min(...arrivals) + secondsToDecide < siege.secondsToFall;
 }
 
 const isRaided = ({ siege }: WarCity) => siege?.attackingLegion === 0;
