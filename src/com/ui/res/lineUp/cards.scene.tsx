@@ -30,7 +30,7 @@ export const LineUpHeroSelectItem = (
     <Image
       name="imgGrayMask"
       skin="common/img_13.png"
-      alpha={0.65}
+      alpha={0.4}
       left={5}
       right={5}
       top={5}
