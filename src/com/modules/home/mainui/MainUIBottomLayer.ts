@@ -8,6 +8,7 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { isAtHome, screenInFront } from '#core/sight';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -31,6 +32,7 @@ import { openScreen } from '#ui/dialogs/openScreen';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { MenuEventVO } from '#ui/tabs/MenuEventVO';
+import { MainOpenTipsView } from '#ui/tips/MainOpenTipsView';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { waitsFor } from '#ui/waitsFor';
@@ -45,6 +47,8 @@ const warTab = 8;
 const growing: readonly number[] = [3, 5, 6, 7];
 const chosenScale = 1.1;
 const turnMs = 300;
+/** Says where the turned tab leads, until the player has gone there once. */
+const wayToWar = { words: '再点一次，前往国战', knownKey: 'way_to_war', shownMs: 5000, x: 22, y: -64 };
 /** How far the help keeps from the right edge of the screen. */
 const screenEdge = 20;
 /** The same where a screen's purse stands at that edge. */
@@ -198,13 +202,27 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     if (!isWarOpen()) return;
     if (!this.showsWar) {
       this.setTabPicture(true);
+      this.explainTurn();
     } else if (!engine.pointer.isTappingOn && WarDataCenter.instance.checkWar()) {
+      LocalStorageUtil.setUserLocalStorage(wayToWar.knownKey, true);
       this.showIdlePicture();
       openScreen(PanelEventConstants.panelIdEventDic.get(warSystem()));
     }
   }
 
+  private explainTurn(): void {
+    if (LocalStorageUtil.CheckUserLocalStorage(wayToWar.knownKey)) return;
+    const bubble = MainOpenTipsView.addTip(this.icon4, wayToWar.words)!;
+    bubble.pos(wayToWar.x, wayToWar.y);
+    this.timer.once(wayToWar.shownMs, this, this.endExplanation);
+  }
+
+  private endExplanation(): void {
+    MainOpenTipsView.removeTip(this.icon4);
+  }
+
   private showIdlePicture(): void {
+    this.endExplanation();
     this.setTabPicture(false);
   }
 

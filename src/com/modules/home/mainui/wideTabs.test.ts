@@ -14,6 +14,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroSkinDialog } from '#modules/heroes/heroSkin/dialog/HeroSkinDialog';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
@@ -52,6 +53,23 @@ test('whoever comes back to the campaign is one click from the national war', ()
   topScreen().close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(bar.guozhan.visible).toBe(true);
+});
+
+test('the turned tab says where it leads, until the player has gone there', () => {
+  GlobalConfig.pageGameType = 0;
+  const game = demo.enter();
+  game.openCity();
+  const bar = game.findAll(MainUIBottomLayer)[0];
+  vi.spyOn(WarDataCenter.instance, 'checkWar').mockReturnValue(true);
+  const explains = () => game.texts.includes('再点一次，前往国战');
+  game.tap(bar.icon4);
+  const first = explains();
+  game.stage.wait(1000);
+  game.tap(bar.icon4);
+  game.stage.wait(1000);
+  expect([first, topScreen().name, explains()]).toEqual([true, 'WarDialog', false]);
+  game.tap(bar.icon4);
+  expect([bar.guozhan.visible, explains()]).toEqual([true, false]);
 });
 
 test('whoever is in the national war is one tap from the campaign, also after a look at its map', () => {
