@@ -72,6 +72,8 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     this.htmlTimes.visible = this.btn.mouseEnabled = isFree || isForSale;
     this.btn.gray = !this.btn.mouseEnabled;
     this.btnIcon.visible = !isFree && isForSale;
+    // What is free calls before the privileges above it, which are sold.
+    this.SetRedPoint(this.btn, isFree);
     if (isFree) this.btn.label = '快速战斗';
     else this.btn.label = isForSale ? `     x${cost_gold} 快速战斗` : '无快速战斗次数';
   }
