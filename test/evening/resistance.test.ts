@@ -41,6 +41,8 @@ world.lookAfter(player);
 const usual = '曹操 典韦 张辽 司马懿 许褚 甄姬';
 const shieldsInFront = '曹操 典韦 许褚 司马懿 张辽 甄姬';
 const withRider = '曹操 关羽 张辽 司马懿 许褚 甄姬';
+/** One change isn't enough. */
+const upsideDown = '曹操 张辽 司马懿 典韦 许褚 甄姬';
 
 function field(names: string, of = player): void {
   const idOf = (name: string) => rosterOf(of).find(({ type_id }) => personWith(type_id).name === name)!.hero_id;
@@ -58,6 +60,8 @@ test.each([
   [144, usual, withRider],
   [147, withRider, shieldsInFront],
   [150, shieldsInFront, withRider],
+  // Nobody leads these.
+  [149, upsideDown, withRider],
 ])('pass %i is lost with one line-up, and won with another one', (pass, before, after) => {
   const chance = () => percentWon((luck) => assault(player, pass, undefined, ` ${luck}`).isWon);
   field(before);
@@ -106,8 +110,6 @@ function follow(guides: readonly number[], by = player): void {
   }
 }
 
-/** One change isn't enough. */
-const upsideDown = '曹操 张辽 司马懿 典韦 许褚 甄姬';
 /** The line-up of a player who was told to replace a striker by a guard, and took a charger. */
 const misunderstood = '曹操 典韦 关羽 司马懿 许褚 甄姬';
 

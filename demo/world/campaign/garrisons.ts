@@ -108,12 +108,9 @@ export function garrisonOf(pass: number): Combatant[] {
   return holdersWithArms(pass).map((one) => (one.person === leader ? { ...one, guise: leaderId(leader) } : one));
 }
 
-/**
- * What the soldiers of a pass without a leader were drilled for. Armies behind the second chapter have formations
- * instead.
- */
+/** What the men of a pass without a leader were drilled for. */
 const customOfSoldiers = (pass: number) =>
-  chapterOf(pass) === 2 && !leaderOf(pass) ? customOf(pass, holdersAt(pass, guardsAt(pass)).map(careerOf)) : undefined;
+  chapterOf(pass) > 1 && !leaderOf(pass) ? customOf(pass, holdersAt(pass, guardsAt(pass)).map(careerOf)) : undefined;
 
 export const customAt = (pass: number): Custom | undefined => strongholds[pass - 1]?.custom ?? customOfSoldiers(pass);
 
@@ -133,6 +130,15 @@ function fierceness(pass: number): number {
   return Math.max(1, 1.8 - (pass - start) / length);
 }
 
+/**
+ * How much stronger men without a leader are where returning players go on: these beat them with a line-up that they fear,
+ * and lose with one that has no answer to them. It fades, as the last passes ask for all that heroes can learn anyway.
+ */
+function steadfastnessAt(pass: number): number {
+  if (pass <= firstOfTheEvening || leaderOf(pass)) return 1;
+  return Math.max(1, 1.4 - (pass - firstOfTheEvening) / 250);
+}
+
 function holdersWithArms(pass: number): Combatant[] {
   const stronghold = strongholds[pass - 1];
   if (stronghold) {
@@ -145,7 +151,7 @@ function holdersWithArms(pass: number): Combatant[] {
   const resistance = resistanceAt(pass);
   if (resistance) return battalion(resistance.tactic, resistance.leader, resistance);
   const way = pass - strongholds.length;
-  const arms = armsAt(pass);
+  const arms = armsAt(pass) * steadfastnessAt(pass);
   const might = { life: arms * (1 + 0.01 * way), attack: fierceness(pass) * arms * (1 + 0.004 * way) };
   const leader = commanderAt(pass);
   const custom = customOfSoldiers(pass);

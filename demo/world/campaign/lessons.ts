@@ -33,7 +33,6 @@ import {
   toCamps,
   trainingOf,
 } from '../start/helpingHands.ts';
-import { commanderAt } from './armies.ts';
 import { rescue } from './chapterOne.ts';
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf, restingFor } from './garrisons.ts';
@@ -119,10 +118,7 @@ function lessonFor(player: Player, pass: number): Lesson | undefined {
   return lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
 }
 
-/**
- * The guide that a player sees after a defeat: to fill his line-up, to train somebody, or to change places. Behind the
- * first chapter, only defeats by leaders have one.
- */
+/** The guide that a player sees after a defeat: to fill his line-up, to train somebody, or to change places. */
 export function showLesson(player: Player, pass: number, firstFallen = 0): Message[] {
   if (leavesOutStrength(player, pass)) return leadTo(fillingUp, player);
   const { length: fielded } = fieldedOf(player);
@@ -130,11 +126,10 @@ export function showLesson(player: Player, pass: number, firstFallen = 0): Messa
   const behind = countBehind(player, pass);
   const weakest = weakestOf(player, pass, firstFallen);
   // Another line-up only helps if at least half of the heroes are strong enough for it.
-  if (behind > (lesson || commanderAt(pass) ? fielded / 2 : 0)) {
+  if (behind > (lesson || pass > passesPerChapter ? fielded / 2 : 0)) {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(weakest), player);
   }
   if (pass > passesPerChapter) {
-    if (!commanderAt(pass)) return [];
     return [...leadThrough(adviceAgainst(player, pass), player), ...remindOfPlan(player, pass)];
   }
   // For newcomers the training comes first, and names the hero, as the hand would point at the strongest one.
