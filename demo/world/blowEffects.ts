@@ -165,6 +165,11 @@ const rows: EffectRow[] = [
   { ...stand(56, 'father', 'strengthen', hits.shield, 200), ...behindUser, offsetX: -46, offsetY: -140 },
   swift(57, 'stampedeRed', 'horse', hits.eye),
   { ...great(59, 'sevenRides', 'sword', hits.pierces), ...onTarget },
+  // On the ground: those who stand there stay in sight.
+  { ...swift(71, 'burningCamps', 'fire', hits.inferno, 240), floor: 1 },
+  swift(72, 'fireShips', 'fire', hits.inferno, 240),
+  { ...great(73, 'moonDance', 'wind', hits.courage, 120), floor: 1 },
+  { ...great(74, 'fluteSong', 'strengthen', hits.courage, 120), floor: 1 },
   great(58, 'woodenOx', 'footsteps', hits.cure, 200),
   great(50, 'warDrum', 'drum', hits.courage, 120),
   great(51, 'springRain', 'heal', hits.cure, 200),
@@ -250,6 +255,10 @@ const names: Readonly<Record<string, string>> = {
   stampedeRed: '赤骑',
   sevenRides: '七进七出',
   woodenOx: '木牛',
+  burningCamps: '火烧连营',
+  fireShips: '赤壁火船',
+  moonDance: '月下舞',
+  fluteSong: '笛声',
 };
 
 export const effects = rows.map((row) => ({ ...row, name: names[row.effect ?? ''] ?? '' }));

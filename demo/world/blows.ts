@@ -116,6 +116,10 @@ const ownGreats: Readonly<Record<number, string>> = {
   120401: '57',
   260801: '58|51',
   230301: '59',
+  340901: '71',
+  340201: '72',
+  450201: '73',
+  350601: '74',
 };
 
 function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {

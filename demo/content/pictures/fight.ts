@@ -27,7 +27,7 @@ import { halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
-import { skillIcon } from '#demo/art/skills';
+import { type SkillSign, skillIcon } from '#demo/art/skills';
 import { picture, type Size, type Svg } from '#demo/art/svg';
 import { type NumberTone, numberFont, titleWords, triumph } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
@@ -84,8 +84,21 @@ const elementSigns = {
   thunder: { sign: 'bolt', school: 'spirit' },
 } as const;
 
+/** Signs of great skills that are nothing like those of others with the same art. */
+const ownSigns: Readonly<Record<number, { sign: SkillSign; school: 'fire' | 'water' | 'spirit' }>> = {
+  140801: { sign: 'plan', school: 'fire' },
+  340901: { sign: 'chain', school: 'fire' },
+  240401: { sign: 'wind', school: 'spirit' },
+  230701: { sign: 'arrows', school: 'spirit' },
+  330401: { sign: 'arrows', school: 'fire' },
+  450201: { sign: 'chain', school: 'spirit' },
+  350601: { sign: 'wind', school: 'water' },
+};
+
 function signOf(skill: string) {
   if (!/^\d{6}1$/.test(skill)) return {};
+  const own = ownSigns[heroOf(skill)];
+  if (own) return own;
   const career = Number(skill[1]);
   return career === strategist
     ? elementSigns[feats[heroOf(skill)]?.element ?? 'fire']
