@@ -145,6 +145,7 @@ export const arts: Record<string, EffectKind> = {
   /** Silk turns around the moon, and petals with it. */
   moonDance: {
     size: side,
+    reach: 40,
     frames: 13,
     frameTime: 70,
     color: '#f0679a',
@@ -177,6 +178,7 @@ export const arts: Record<string, EffectKind> = {
   /** A melody flows over everybody, and lotus petals float on it. */
   fluteSong: {
     size: side,
+    reach: 40,
     frames: 13,
     frameTime: 70,
     color: '#3fb89a',
