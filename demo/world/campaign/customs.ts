@@ -1,4 +1,5 @@
 import { Career } from '#core/constants/Career';
+import { rowLength } from '#core/constants/lineUpPlaces';
 import type { Drill } from './combatants.ts';
 
 /** What soldiers of a pass do that others don't, and how the player is told of it. */
@@ -18,8 +19,6 @@ const ofArmies: readonly (Custom & { readonly career: number; readonly attack?: 
   { career: Career.Strategist, drill: 'begin', told: '谋士一开战就施法。', attack: 0.85 },
   { career: Career.Supporter, drill: 'begin', told: '号令先起，人人奋勇。' },
 ];
-
-const rowLength = 3;
 
 /**
  * The custom of an army with these careers. Neighbouring passes have different ones, as far as they have the men for

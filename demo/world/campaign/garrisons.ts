@@ -1,9 +1,9 @@
 import { numbersFrom } from '#core/config/cells';
 import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { p_hero } from '#core/net/sharedRecords';
 import { bySpare } from '#modules/heroes/lineUp/guestPlace';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { isNameless, type Person, personWith, rebels, withOwnFaces } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { careerOf, firstStarOf } from '../fighters.ts';

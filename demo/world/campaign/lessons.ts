@@ -1,7 +1,7 @@
 import { Career } from '#core/constants/Career';
+import { placeCount, rowLength } from '#core/constants/lineUpPlaces';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { personWith } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { careerOf } from '../fighters.ts';
@@ -9,15 +9,7 @@ import { rareTokens } from '../heroes/drawKinds.ts';
 import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { bagOf } from '../items/items.ts';
-import {
-  afterPasses,
-  type Camp,
-  draggingOf,
-  type Lesson,
-  lessons,
-  rowLength,
-  trainingBefore,
-} from '../start/chapterTalks.ts';
+import { afterPasses, type Camp, draggingOf, type Lesson, lessons, trainingBefore } from '../start/chapterTalks.ts';
 import {
   catchingUpOf,
   earning,

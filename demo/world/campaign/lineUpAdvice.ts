@@ -1,5 +1,6 @@
 import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
+import { rowAt, rowLength } from '#core/constants/lineUpPlaces';
 import type { Message } from '#core/net/codec';
 import { BcConst } from '#modules/people/broadcast/BcConst';
 import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
@@ -10,7 +11,6 @@ import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canRise } from '../heroes/heroGrowth.ts';
 import { refuseRivals } from '../heroes/lineUp.ts';
 import { ownSide } from '../sides.ts';
-import { rowLength } from '../start/chapterTalks.ts';
 import {
   earning,
   forgingFor,
@@ -244,7 +244,7 @@ export function remindOfPlan(player: Player, target: number): Message[] {
   return exchanges.map(({ leaving, coming }, order) => {
     const [one, other] = [leaving, coming].map(nameOfHero);
     const change = lineUp.includes(coming) ? `${one}与${other}换位` : `${other}替下${one}`;
-    const row = Math.floor(advised.indexOf(coming) / rowLength);
+    const row = rowAt(advised.indexOf(coming));
     return new m_broadcast_normal_toc({
       type: BcConst.BC_TYPE_SYSTEM_CHANNEL,
       content: `军师提醒：${change}！`,

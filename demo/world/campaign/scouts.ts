@@ -1,11 +1,10 @@
 import { numbersFrom } from '#core/config/cells';
 import { Career } from '#core/constants/Career';
+import { placeCount, rowLength } from '#core/constants/lineUpPlaces';
 import { StringUtil } from '#core/util/StringUtil';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { feature, perPlayer } from '../../server/World.ts';
 import { careerOf } from '../fighters.ts';
-import { rowLength } from '../start/chapterTalks.ts';
 import { sightingOf } from '../start/helpingHands.ts';
 import { leaderOf } from './armies.ts';
 import { strongholds } from './chapterOne.ts';

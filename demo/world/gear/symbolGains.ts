@@ -1,10 +1,10 @@
 import { numbersFrom } from '#core/config/cells';
+import { rowLength } from '#core/constants/lineUpPlaces';
 import type { p_bingfu, p_hero } from '#core/net/sharedRecords';
 import type { Player } from '../../server/World.ts';
 import { lineUpOf } from '../heroes/heroes.ts';
 import { attack, type Gain } from '../items/attributes.ts';
 import { gainsOfItem, itemOf } from '../items/itemTypes.ts';
-import { rowLength } from '../start/chapterTalks.ts';
 import { gainsTimes, growing, openWeapons } from './symbols.ts';
 
 /** For whom a rolled attribute works: for all heroes, for those in front, or for those behind. */

@@ -1,5 +1,6 @@
 import { numbersFrom } from '#core/config/cells';
 import { Career } from '#core/constants/Career';
+import { rowLength } from '#core/constants/lineUpPlaces';
 import type { Feeling } from '../../art/people/face.ts';
 import { personNamed, rebels } from '../../content/people.ts';
 import { commanders, firstOfTheEvening } from '../campaign/armies.ts';
@@ -344,7 +345,6 @@ export const trainingBefore = (guide: number) => guide * 10 + 2 * rowLength;
 /** The guide of a lesson that drags a hero, by his place and by whether the player can train before. */
 export const draggingOf = (guide: number, place: number, canTrain: boolean) =>
   guide * 10 + place + (canTrain ? rowLength : 0);
-export const rowLength = 3;
 
 const { Guard, Charger, Strategist, Healer } = Career;
 const guardsIn = (row: readonly number[]) => row.filter((career) => career === Guard).length;

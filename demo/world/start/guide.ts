@@ -1,8 +1,8 @@
 import * as tables from '#core/config/allTables';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';

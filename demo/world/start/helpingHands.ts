@@ -1,6 +1,6 @@
+import { placeCount } from '#core/constants/lineUpPlaces';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { GuideEnd } from '#modules/start/guide/GuideTipIns';
 import { type m_guide_finish_tos, m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';

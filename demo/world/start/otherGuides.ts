@@ -1,6 +1,7 @@
 /** All guides but those of newcomers: lessons after defeats, and words when something is seen for the first time. */
 import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
+import { rowLength } from '#core/constants/lineUpPlaces';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { StringUtil } from '#core/util/StringUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -10,7 +11,7 @@ import { resistances, tactics } from '../campaign/resistance.ts';
 import { reports, sightings } from '../campaign/scouts.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { firstThree } from '../items/itemTypes.ts';
-import { afterPasses, answers, draggingOf, fightTalks, lessons, rowLength, trainingBefore } from './chapterTalks.ts';
+import { afterPasses, answers, draggingOf, fightTalks, lessons, trainingBefore } from './chapterTalks.ts';
 import {
   amidFight,
   building,

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
@@ -9,7 +10,6 @@ import { request, send } from '#core/net/send';
 import type { p_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { lotteryHooks } from '#modules/heroes/lottery/lotteryHooks';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { UrlConfig } from '#core/UrlConfig';
-import { placeCount } from './LineUpDraft.ts';
 
 /** Beside the four nations, heroes of three special grades, which count for whichever nation has most heroes. */
 const lastNation = 4;

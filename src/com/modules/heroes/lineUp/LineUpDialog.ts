@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
@@ -28,7 +29,7 @@ import { askAboutIdleHeroes } from './askAboutIdleHeroes.ts';
 import { CardSwap, othersAlpha } from './CardSwap.ts';
 import { guestPlaceIn } from './guestPlace.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
-import { type Arrival, LineUpDraft, nowhere, placeCount } from './LineUpDraft.ts';
+import { type Arrival, LineUpDraft, nowhere } from './LineUpDraft.ts';
 import { LineUpHeroSelectView } from './LineUpHeroSelectView.ts';
 import { RoomHint } from './RoomHint.ts';
 import { CheckLineUpListInitialHero } from './readiness.ts';

@@ -1,7 +1,5 @@
+import { placeCount } from '#core/constants/lineUpPlaces';
 import type { Point } from '#engine/geom/Point';
-
-/** Every line-up has this many places. */
-export const placeCount = 6;
 
 /** Stands for no place. */
 export const nowhere = -1;

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -17,7 +18,7 @@ import { isOfNation } from '../hero/HeroRoster.ts';
 import { nationTabs } from '../hero/nationTabs.ts';
 import { CardLift } from './CardLift.ts';
 import { LineUpBuffUtil } from './LineUpBuffUtil.ts';
-import { type LineUpDraft, nowhere, placeCount } from './LineUpDraft.ts';
+import { type LineUpDraft, nowhere } from './LineUpDraft.ts';
 import { checkSkillOrEquip, isReady } from './readiness.ts';
 import { templeOrder } from './templeOrder.ts';
 import { type HeroMark, LineUpHeroSelectItem, type PickerLook } from './view/LineUpHeroSelectItem.ts';

@@ -1,3 +1,4 @@
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Sprite } from '#engine/display/Sprite';
@@ -9,7 +10,6 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { HeroHeadItem } from '../hero/HeroHeadItem.ts';
 import { CardSwap } from './CardSwap.ts';
-import { placeCount } from './LineUpDraft.ts';
 import { refusalFor } from './LineUpHeroSelectView.ts';
 import type { EditedTeam } from './lineUpEvents.ts';
 

@@ -1,3 +1,4 @@
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { MiscConst } from '#core/constants/MiscConst';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -5,7 +6,6 @@ import { placesToLeaveFree } from '#modules/start/guide/standingAdvice';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { LineUpDialog } from './LineUpDialog.ts';
-import { placeCount } from './LineUpDraft.ts';
 
 /**
  * Asks a new player who has fielded `count` heroes and could field more whether he means it, as he may not know yet.

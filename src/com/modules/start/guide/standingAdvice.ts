@@ -1,5 +1,6 @@
 import { numberList, numberTriples } from '#core/config/cells';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
+import { rowAt } from '#core/constants/lineUpPlaces';
 import { perRole } from '#core/perRole';
 import { entryOf } from '#engine/core/entryOf';
 import { isStanding } from './GuideMgr.ts';
@@ -74,10 +75,6 @@ export function keepChange(matchType: number, order: number, change: Change): vo
   const earlier = perRole(AdvisedChanges).get(matchType) ?? [];
   perRole(AdvisedChanges).set(matchType, [...earlier.slice(0, order), change]);
 }
-
-const rowLength = 3;
-/** The row of a place: 0 in front, 1 behind. */
-export const rowAt = (place: number) => Math.floor(place / rowLength);
 
 const allMade = '众将各得其位，放心出战！';
 

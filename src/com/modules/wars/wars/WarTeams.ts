@@ -1,10 +1,10 @@
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { MiscConst } from '#core/constants/MiscConst';
 import type { p_hero, p_kv } from '#core/net/sharedRecords';
 import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { WarCodes } from './WarCodes.ts';
 import { type m_wars_team_info_toc, type m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';

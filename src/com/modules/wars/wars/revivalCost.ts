@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { GoodsCell } from '#core/config/cells';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 
 /** What it takes to revive a team: pills for each of its heroes. */

@@ -1,12 +1,12 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';

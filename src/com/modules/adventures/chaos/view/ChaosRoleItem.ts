@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { ChaosRoleItemUI } from '#res/chaos/ChaosRoleItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';

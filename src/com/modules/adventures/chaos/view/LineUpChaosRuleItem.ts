@@ -1,5 +1,5 @@
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpChaosRuleItemUI } from '#res/lineUp/LineUpChaosRuleItemUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';

@@ -1,4 +1,4 @@
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { TeamLineUpDialog, type TeamsInWork } from '#modules/heroes/lineUp/TeamLineUpDialog';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { askToTryAgain } from '#core/net/askToTryAgain';
 import { UrlConfig } from '#core/UrlConfig';
@@ -10,7 +11,6 @@ import type { HeroItem } from '#modules/heroes/hero/HeroItem';
 import { CardSwap } from '#modules/heroes/lineUp/CardSwap';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { question } from '#modules/heroes/lineUp/LineUpDialog';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';

@@ -1,8 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { LineUpDialog, question } from '#modules/heroes/lineUp/LineUpDialog';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { SocketCommand } from '#modules/SocketCommand';
 import { awaitAnswer } from '#ui/dialogs/awaitAnswer';

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import type { Sprite } from '#engine/display/Sprite';
 import { LineUpBuffUtil } from '#modules/heroes/lineUp/LineUpBuffUtil';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpGainsUI } from '#res/lineUp/LineUpGainsUI';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';

@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { placeCount, rowAt } from '#core/constants/lineUpPlaces';
 import { UrlConfig } from '#core/UrlConfig';
-import { adviceFor, changesFor, foesAhead, type KnownFoe, rowAt } from '#modules/start/guide/standingAdvice';
+import { adviceFor, changesFor, foesAhead, type KnownFoe } from '#modules/start/guide/standingAdvice';
 import { LineUpAheadUI } from '#res/lineUp/LineUpAheadUI';
 import { numberedParts } from '#ui/controls/numberedParts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { placeCount } from '../LineUpDraft.ts';
 import type { LineUpFoe } from './LineUpFoe.ts';
 
 const margin = 14;

@@ -11,7 +11,7 @@ const rows = ['前排的', '后排的'];
 /** An enemy at his place in the fight ahead. A tap tells who he is, and whom he fears. */
 export class LineUpFoe extends LineUpFoeUI {
   private type?: ConfigManager.cfg_hero_base;
-  private fears = '';
+  private fears!: string;
 
   protected override addClick(): void {
     this.addOnClick(this, this, this.introduce);

@@ -1,9 +1,9 @@
 import { GameConst } from '#core/constants/GameConst';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { HeroItemBig } from '#modules/heroes/hero/HeroItemBig';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { FamilyTrialWarTeamShowDialogUI } from '#res/familytrialwar/FamilyTrialWarTeamShowDialogUI';
 import { numberedParts } from '#ui/controls/numberedParts';
 import { TipsUtil } from '#ui/tips/TipsUtil';

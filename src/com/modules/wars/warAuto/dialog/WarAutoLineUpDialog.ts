@@ -1,4 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
@@ -8,7 +9,6 @@ import type { Component } from '#engine/ui/Component';
 import { Label } from '#engine/ui/Label';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDialog, type LineUpTask, question } from '#modules/heroes/lineUp/LineUpDialog';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
 import { SocketCommand } from '#modules/SocketCommand';

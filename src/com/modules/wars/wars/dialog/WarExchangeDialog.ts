@@ -1,3 +1,4 @@
+import { placeCount } from '#core/constants/lineUpPlaces';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { newsOfSpendings } from '#core/net/Spendings';
 import { secondsUntil } from '#core/roleState';
@@ -6,7 +7,6 @@ import { EventType } from '#engine/core/EventType';
 import type { ComboBox } from '#engine/ui/ComboBox';
 import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { question } from '#modules/heroes/lineUp/LineUpDialog';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { presentHeroes, TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
 import { SocketCommand } from '#modules/SocketCommand';
 import { WarExchangeDialogUI } from '#res/war/WarExchangeDialogUI';
