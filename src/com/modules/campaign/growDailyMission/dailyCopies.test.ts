@@ -142,8 +142,8 @@ test('a level that was won in a fight can be swept, and the next one is recommen
   game.closeDialogs();
   // Fights lead back to the tab by its place.
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, GrowDailyMissionDataCenter.tarTabIndex);
-  // The two levels behind the next one are so easy for him that they count as won.
-  expect([isChosen(game, 4), marked(game), rowOf(game, 5).btn.label]).toEqual([true, [6], '扫 荡']);
+  // The three levels behind the next one are so easy for him that they count as won.
+  expect([isChosen(game, 4), marked(game), rowOf(game, 5).btn.label]).toEqual([true, [7], '扫 荡']);
 });
 
 test('whoever is strong climbs to his level on the day on which a kind opens, and has all entries left for it', () => {
