@@ -83,9 +83,12 @@ export class FamilyTrialWarDataCenter {
     return (this.info?.has_rank_fetch ?? 0) > 0 && cityId <= this.myBornFbId && !this.settledRanks.has(cityId);
   }
 
-  /** The city whose ranking most likely has a reward for the player: the last one that may have. 0 for none. */
-  get likelyRank(): number {
-    return this.goals.findLast(({ id }) => this.mayClaimRank(id))?.id ?? 0;
+  /**
+   * The city whose ranking most likely has a reward for the player: the last one that may have, or the last before another
+   * city. 0 for none.
+   */
+  likelyRank(before = Number.POSITIVE_INFINITY): number {
+    return this.goals.findLast(({ id }) => id < before && this.mayClaimRank(id))?.id ?? 0;
   }
 
   /** Forgets what belongs to the former legion: the next one has taken other cities, and has rankings of its own. */

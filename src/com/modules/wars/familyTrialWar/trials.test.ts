@@ -207,6 +207,25 @@ test('a place that has been rewarded isn’t offered again, nor is one without r
   expect(game.texts).toEqual(expect.arrayContaining(['个人奖励', '军团奖励']));
 });
 
+test('whoever is called to a reward finds it, though others have taken cities since, and then the next one', () => {
+  const game = demo.enter();
+  const waiting = [3, 2];
+  const info = () => new m_fmlwar_fb_info_toc({ cur_city_id: 5, has_rank_fetch: waiting.length });
+  push(game, 5, info());
+  game.server.answer(m_fmlwar_fb_info_tos, info);
+  game.server.answer(m_fmlwar_fb_op_tos, () => void waiting.shift());
+  game.server.answer(m_family_ranking_list_tos, ({ rank_key, param }) => {
+    const ranking_list = [new p_rank_row({ order_id: 1, entity_name: `甲${param}` })];
+    return new m_family_ranking_list_toc({ rank_key, param, self_ranking: param <= 3 ? 1 : 0, ranking_list });
+  });
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
+  for (const city of ['甲3', '甲2']) {
+    expect(game.texts).toContain(city);
+    game.tapOn('领 奖');
+  }
+  expect([game.texts.includes('甲2'), game.texts.includes('领 奖')]).toEqual([true, false]);
+});
+
 test('what waits calls again once the player is back in his legion, and after a cut line', () => {
   const game = demo.enter();
   const { myFamilyId: family_id, myFamilyName: family_name } = DataCenter;
