@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import { Connection } from '#core/net/Connection';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -143,8 +144,11 @@ export class MatchDataCenter {
   }
 
   isGuessRed(): number {
-    const hasGuessed = LocalStorageUtil.CheckUserLocalStorage(guessKey, ofDay);
-    return mark(MATCH, MatchDataCenter.MATCH_GUESS, this.isNotOpen && this.hasCandidates && !hasGuessed);
+    return mark(MATCH, MatchDataCenter.MATCH_GUESS, this.isNotOpen && this.hasCandidates && !this.hasGuessed);
+  }
+
+  private get hasGuessed(): boolean {
+    return LocalStorageUtil.CheckUserLocalStorage(guessKey, ofDay);
   }
 
   isRedAll(): void {
@@ -218,6 +222,9 @@ export class MatchDataCenter {
   guess(target_role_id: number): void {
     this.isGuess = true;
     send(new m_arena_match_guess_tos({ target_role_id }));
+    // If the answer is lost with the line, the candidates tell that the guess counts.
+    const nothing = () => {};
+    Connection.instance.unheard.await({ onHeard: nothing, onLost: nothing, isSeenDone: () => this.hasGuessed });
   }
 
   /**

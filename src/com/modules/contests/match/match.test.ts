@@ -217,6 +217,16 @@ test('a player guesses once a day who will win', () => {
   expect([candidates().some(({ btn }) => btn.visible), dot(MatchDataCenter.MATCH_GUESS)]).toEqual([false, 0]);
 });
 
+test('a guess whose answer is lost with the line isn’t called doubtful when the list shows it', () => {
+  const game = open();
+  game.raise(ModuleCommand.OPEN_GAMBLE_DIALOG);
+  const told = vi.spyOn(TipsUtil, 'showTips');
+  game.cutLineDuring(() => game.tap(game.findAll(MatchGambleItem)[1].btn));
+  game.stage.wait(2000);
+  expect(told.mock.calls).toEqual([['竞猜成功!']]);
+  told.mockRestore();
+});
+
 test('before the first match nobody is called to guess', () => {
   const game = open();
   game.server.answer(m_arena_match_guess_info_tos, () => new m_arena_match_guess_info_toc());
