@@ -150,7 +150,7 @@ test("buffs of both sides can be looked at, and one fighter's with what they do"
   expect([FightBuffDialog, FightBuffInfoDialog].flatMap((dialog) => game.findAll<BaseDialog>(dialog))).toEqual([]);
 });
 
-test('a tap for a talk that doesn’t come opens nothing as the fight begins', () => {
+test('a tap that was meant for a talk opens nothing over the fight, not even a slow one', () => {
   const { game } = enter();
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf(Array.from({ length: 15 }, () => round([])))]);
   game.stage.waitUntil(() => SceneBaseMap.current?.isStarted === true);
@@ -158,9 +158,20 @@ test('a tap for a talk that doesn’t come opens nothing as the fight begins', (
     game.tapOn('战 况');
     return game.findAll<BaseDialog>(FightBuffDialog).length;
   };
+  // Other fights begin with a talk.
+  expect(look()).toBe(0);
+  game.raise(ModuleCommand.FIGHT_PAUSE, false);
+  game.stage.wait(3 * second);
   expect(look()).toBe(0);
   game.stage.wait(2 * second);
   expect(look()).toBe(1);
+});
+
+test('whoever lives shows some life, however little it is', () => {
+  const { scene } = startFight();
+  const [hero] = scene.allRole.values();
+  hero.updateCurrentHp(hero.max_hp / 1000);
+  expect(hero.bloodView.blood.width).toBeGreaterThan(3);
 });
 
 test('what a fighter says hides no name of his side, and stays until it can be read', () => {

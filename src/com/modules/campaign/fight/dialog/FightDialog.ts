@@ -9,6 +9,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { isCovered } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { MainIconOnlineRewardView } from '#modules/rewards/onlineReward/MainIconOnlineRewardView';
@@ -32,8 +33,12 @@ import { VictoryCondition } from '../view/VictoryCondition.ts';
 
 /** For so long after a talk taps are ignored, as they were still meant for the talk. */
 const afterTalkMs = 2000;
-/** For so long after the beginning a tap is still meant for a talk, with which other fights begin. */
-const firstLookMs = 1000;
+/**
+ * For so long after a talk, and after the beginning, the player doesn't look for the states of fighters: where their
+ * button stands, he has tapped on the words, and taps once more to see whether there are others.
+ */
+const firstLookMs = { talk: 4000, start: 1000 };
+const fadeMs = 250;
 const hideScreensMs = 60;
 const lookAgainMs = 200;
 
@@ -51,7 +56,6 @@ export class FightDialog extends fightUIUI {
   record!: m_fight_start_toc;
   private openingRound!: number;
   private turn!: p_fight_turn | null;
-  private startedAt!: number;
   private controls!: readonly { start(): void }[];
   private weapons!: { left: FightSBItem; right: FightSBItem };
 
@@ -60,7 +64,7 @@ export class FightDialog extends fightUIUI {
   }
 
   protected override initData(start: { record: m_fight_start_toc; openingRound: number }): void {
-    Object.assign(this, start, { turn: null, startedAt: Number.POSITIVE_INFINITY });
+    Object.assign(this, start, { turn: null });
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT2_RES];
     this._hold_ = true;
     this.dialogtype = 1;
@@ -74,6 +78,7 @@ export class FightDialog extends fightUIUI {
     this.addChild(new FightCounters(this.allHurt));
     this.addChild(new FallNote());
     new SidesLife(this);
+    this.allBuffBtn.alpha = 0;
     if (this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE) this.showCampaign();
     this.controls = [
       new SkipControl(this),
@@ -113,7 +118,9 @@ export class FightDialog extends fightUIUI {
     this.addEventListener(ModuleCommand.HIDE_FIGHT_DIALOG, this, this.hide);
     this.addEventListener(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, this, this.openGuide);
     this.addEventListener(ModuleCommand.FIGHT_PAUSE, this, (isPaused: boolean) => {
-      if (!isPaused) engine.pointer.ignoreLateTaps(afterTalkMs);
+      if (isPaused) return;
+      engine.pointer.ignoreLateTaps(afterTalkMs);
+      this.offerBuffs(firstLookMs.talk);
     });
   }
 
@@ -151,7 +158,7 @@ export class FightDialog extends fightUIUI {
 
   private start(): void {
     this.actions.visible = true;
-    this.startedAt = engine.clock.now();
+    this.offerBuffs(firstLookMs.start);
     for (const control of this.controls) control.start();
   }
 
@@ -203,10 +210,17 @@ export class FightDialog extends fightUIUI {
     this.skdi.visible = false;
   }
 
+  /** Shows the button of the view that covers the fight, but not yet. Until then it takes the taps, and does nothing. */
+  private offerBuffs(delay: number): void {
+    Tween.clearAll(this.allBuffBtn);
+    this.allBuffBtn.alpha = 0;
+    Tween.to(this.allBuffBtn, { alpha: 1 }, fadeMs, { delay });
+  }
+
   private openBuffs(): void {
-    const { record, turn, startedAt } = this;
-    const isMeant = engine.clock.now() - startedAt > firstLookMs;
-    if (turn && isMeant) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, { record, turn: turn.turn });
+    const { record, turn, allBuffBtn } = this;
+    if (turn && allBuffBtn.alpha > 0)
+      this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, { record, turn: turn.turn });
   }
 
   /** Opens a guide in the middle of the fight. If another screen covers the fight, that waits. */
