@@ -11,6 +11,8 @@ import type { p_fight_actor } from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
 
 const barWidth = 80;
+/** However little somebody has left: a bar without any life is that of a dead man. */
+const sliver = 5;
 const mostIcons = 4;
 const iconSize = 18;
 /** Of icons one stands above the other, beside the bar and the name. */
@@ -95,7 +97,7 @@ export class BloodView extends bloodViewUI {
 
   updateBlood(value: number, max: number, isAnimated = true): void {
     const { blood, bloodTween: trail } = this;
-    const width = Math.max(0.1, Math.min(value / max, 1) * barWidth);
+    const width = lifeWidth(value / max, barWidth);
     const isRising = width > blood.width;
     Tween.clearAll(blood);
     Tween.clearAll(trail);
@@ -106,6 +108,10 @@ export class BloodView extends bloodViewUI {
     if (this.inwards > 0) blood.skin = value < danger * max ? 'fight/hp_low.png' : 'fight/hp_1.png';
   }
 }
+
+/** How wide a bar is that shows this share of somebody's life. */
+export const lifeWidth = (share: number, full: number): number =>
+  share > 0 ? Math.max(sliver, Math.min(share, 1) * full) : 0.1;
 
 export function buffIconOf(buffType: number): string {
   const icon = ConfigManager.cfg_buff_typeCache.get(buffType)?.icon;

@@ -1,3 +1,4 @@
+import { lifeWidth } from '#battle/role/BloodView';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -6,7 +7,6 @@ import type { FightScreen } from './FightScreen.ts';
 
 /** That of a side that nobody has hurt. */
 export const barWidth = 226;
-const leastWidth = 0.1;
 /** What a blow has taken stays for a moment, and goes in another one. */
 const lostMs = 500;
 
@@ -27,7 +27,7 @@ export class SidesLife {
 }
 
 function setLife(life: Image, lost: Image, share: number): void {
-  const width = Math.max(leastWidth, share * barWidth);
+  const width = lifeWidth(share, barWidth);
   if (width === life.width) return;
   life.width = width;
   Tween.clearAll(lost);
