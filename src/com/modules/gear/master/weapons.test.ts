@@ -36,7 +36,7 @@ import { WeaponForgeItem } from './view/WeaponForgeItem.ts';
 import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
 
 const demo = useDemoWorld();
-const { TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCenter;
+const { TAB_SUM, TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCenter;
 const { MASTAR_WEAPON } = PanelEventConstants;
 const rare = weaponStones[2];
 
@@ -333,6 +333,19 @@ test("the dialog's dots tell of one weapon, the menu's of all again when it clos
   expect(dots(TAB_SHENBIN)).toBe(Number(master.isWeaponStar(weaponOf(3))));
   game.raise(ModuleCommand.COLSE_MAIN_ROLE_DIALOG);
   expect(dots(TAB_SHENBIN)).toBe(all);
+});
+
+test('whoever follows the dot of a page from beside the lord stands before a weapon that calls there', () => {
+  const game = openTab(TAB_SUM);
+  const pages = [TAB_SHENBIN, TAB_KARMA, TAB_FORGE];
+  expect(pages.map(dots)).toEqual([1, 1, 1]);
+  const found = ['升 星', '连 携', '进 阶'].map((page, place) => {
+    game.tapOn(page);
+    const isCalling = dots(pages[place]);
+    game.tapOn('信 息');
+    return isCalling;
+  });
+  expect(found).toEqual([1, 1, 1]);
 });
 
 test('the carried weapon strikes in fights', () => {

@@ -64,10 +64,8 @@ export class MasterDialog extends MasterDialogUI {
   override onOpen({ child_id = TAB_SUM, weapon }: WeaponPage): void {
     forgeChoice.selectStoneId = 0;
     MasterDataCenter.instance.m_sweapon_info_tos_req();
-    const wanted = MasterDataCenter.instance.allWeapons.findIndex(({ type_id }) =>
-      weapon ? type_id === weapon : MasterDataCenter.instance.isCalling(type_id, child_id),
-    );
-    if (wanted >= 0) this.weapons.selectedIndex = wanted;
+    if (weapon) this.choose(({ type_id }) => type_id === weapon);
+    else this.chooseCalling(child_id);
     this.openTab(child_id);
   }
 
@@ -87,6 +85,8 @@ export class MasterDialog extends MasterDialogUI {
   // ---- which page ----
 
   private OnSelectTab({ childId }: UITabData): void {
+    // Beside the lord, the tabs call for all weapons.
+    if (!this.weapons.visible) this.chooseCalling(childId);
     if (childId === TAB_FORGE && !this.checkIsSelectWeaponActive()) {
       this.openTab(this._lastTabChildId);
       return;
@@ -113,6 +113,17 @@ export class MasterDialog extends MasterDialogUI {
 
   private get chosen(): SweaponCfgVo | null {
     return this.weapons.array.get(this.weapons.selectedIndex)?.data ?? null;
+  }
+
+  /** Whoever follows a red point stands before a weapon that calls on that page: the chosen one, if it does. */
+  private chooseCalling(page: number): void {
+    const isCalling = ({ type_id }: SweaponCfgVo) => MasterDataCenter.instance.isCalling(type_id, page);
+    if (!this.chosen || !isCalling(this.chosen)) this.choose(isCalling);
+  }
+
+  private choose(isWanted: (weapon: SweaponCfgVo) => boolean): void {
+    const place = MasterDataCenter.instance.allWeapons.findIndex(isWanted);
+    if (place >= 0) this.weapons.selectedIndex = place;
   }
 
   checkIsSelectWeaponActive(isShowTip = true): boolean {
