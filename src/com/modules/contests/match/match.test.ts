@@ -208,7 +208,7 @@ test('a player guesses once a day who will win', () => {
   expect(dot(MatchDataCenter.MATCH_GUESS)).toBe(1);
   const candidates = () => game.findAll(MatchGambleItem);
   game.tap(candidates()[1].btn);
-  expect(game.texts).toContain('竞猜成功!');
+  expect(game.texts).toEqual(expect.arrayContaining(['竞猜成功!', '今日已竞猜，奖励由邮件发放']));
   expect(
     candidates()
       .map(({ guessTxt }) => guessTxt.visible)

@@ -27,11 +27,12 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
     MatchDataCenter.instance.m_arena_match_guess_info_tos();
   }
 
-  /** Tells until when players can guess. When the match begins, the buttons go. */
+  /** Tells until when the player can guess. When the match begins, the buttons go. */
   private showHint(): void {
     const { cfgMatch, isNotOpen } = MatchDataCenter.instance;
     const chance = isNotOpen ? `${hourOf(cfgMatch?.start_time)} 前可免费竞猜一次今日冠军` : '今日竞猜已截止';
-    this.hintTxt.text = `${chance}，奖励由邮件发放`;
+    const hasGuessed = (this.candidates.parameter ?? 0) > 0;
+    this.hintTxt.text = `${hasGuessed ? '今日已竞猜' : chance}，奖励由邮件发放`;
     if (!isNotOpen) for (const { btn } of this.candidates.itemList) btn.visible = false;
   }
 
@@ -45,5 +46,6 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
     this.candidates.array = guess_list.toSorted(
       (a, b) => b.guess_role_num - a.guess_role_num || a.last_rank - b.last_rank,
     );
+    this.showHint();
   }
 }
