@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_bingfu, p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { messagesIn } from '#demo/server/World';
 import { familySymbol } from '#demo/world/gear/familySymbol';
+import { highestStage } from '#demo/world/gear/symbolGrowth';
 import { openWeapons } from '#demo/world/gear/symbols';
 import { attack } from '#demo/world/items/attributes';
 import { bagOf } from '#demo/world/items/items';
@@ -295,4 +296,11 @@ test('the tabs tell of the selected weapon, the weapons each of themselves', () 
   expect([10, 20, 30, 40].map(isRed)).toEqual([true, true, true, false]);
   const tabs = [FamilySymbolDataCenter.KEY_SYMBOL_STAGE, FamilySymbolDataCenter.KEY_SYMBOL_BREED];
   expect(tabs.map(isRed)).toEqual([true, true]);
+});
+
+test('the weapons open at the page that calls, also when nobody has looked at them yet', () => {
+  const game = demo.enter();
+  symbols().onUpdateInfoVo(new p_bingfu({ kind_id: 101, stage: highestStage }));
+  game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, null);
+  expect(game.findAll(SymbolDialog)[0].chosenTab).toBe(FamilySymbolDataCenter.KEY_SYMBOL_BREED);
 });

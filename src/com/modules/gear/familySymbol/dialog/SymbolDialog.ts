@@ -82,6 +82,8 @@ export class SymbolDialog extends SymbolDialogUI {
       return;
     }
     symbols().selectKindId = kind;
+    // The tabs tell of this weapon from now on, and the dialog opens at the one that calls.
+    symbols().initRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_SYMBOL_TAB_INFO);
     this.Refresh();
   }
