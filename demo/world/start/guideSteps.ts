@@ -85,6 +85,9 @@ export const remark = (ui_name: string, btn_name: string, dialogue: string): Ste
 /** How many seconds a line is shown. */
 const secondsToRead = (words: string) => Math.max(3, Math.ceil(words.length / 6));
 
+/** On the march the player looks at gains and buttons: he only notices after a while that somebody speaks. */
+const secondsToNotice = 3;
+
 /** Lines for the march: the speakers appear beside the heroes, and go by themselves. */
 export const onTheMarch = (lines: readonly Line[]): readonly Step[] =>
   lines.map(([speaker, words, feeling]) => ({
@@ -93,7 +96,7 @@ export const onTheMarch = (lines: readonly Line[]): readonly Step[] =>
     bubble_pos: 1,
     type: TYPE_HAND,
     pic: pictureOf(speaker, feeling),
-    show_skip_cd: secondsToRead(words),
+    show_skip_cd: secondsToNotice + secondsToRead(words),
   }));
 
 /** A line during a fight that goes on. */
