@@ -302,6 +302,11 @@ export class RoleBase extends Sprite {
     this.fadeSign();
   }
 
+  /** The arms that the fallen have left on the ground are hidden while they would show through somebody who is faint. */
+  clearGround(isClear: boolean): void {
+    this.alpha = isClear && this.hp <= 0 ? 0 : 1;
+  }
+
   /** In a skirmish that nobody has decided there are no names. */
   private fadeSign(): void {
     if (!this.scene.state) return;

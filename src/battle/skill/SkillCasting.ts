@@ -142,6 +142,9 @@ export class SkillCasting {
       const hidden = role.bodyHeight * role.scaleSize - nearer;
       if (nearer > 0 && above === foreground && hidden < mostHidden) role.setZOrder(above + role.birthZOrder);
     }
+    const roles = [...this.scene.allRole.values()];
+    const isAnyFaint = roles.some(({ filters, hp }) => filters && hp > 0);
+    for (const role of roles) role.clearGround(isAnyFaint);
   }
 
   /** Brings everybody back to his place, in full light. */
@@ -161,7 +164,9 @@ export class SkillCasting {
     const areHome = !roles.some((role) => role.isAttackState());
     for (const role of roles) {
       if (!role.isAttackState()) role.resetZOrder();
-      if (areHome) role.stepAside(false);
+      if (!areHome) continue;
+      role.stepAside(false);
+      role.clearGround(false);
     }
     if (!areHome) timer.once(homecomingMs, this, this.lineUp);
   }
