@@ -313,7 +313,7 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       ),
       main_tab: 1,
     },
-    press('SmithyDialog', 'listBox_content_SmithyItem0_wordBox', '点击【{0}】，打磨众将所穿的兵甲。', '养成'),
+    press('SmithyDialog', 'listBox_content_SmithyItem0', '点击【{0}】，打磨众将所穿的兵甲。', '养成'),
     press('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
   ],
   ...Object.fromEntries(

@@ -14,6 +14,8 @@ const softEdge = [
   { width: 4, alpha: 0.5 },
   { width: 0, alpha: 1 },
 ];
+/** The radius of the round light. One that is large enough for a whole banner would show half the screen beside it. */
+const light = { least: 96, most: 150 };
 /** The largest part of a target through which clicks pass. */
 const mostClickSize = 180;
 
@@ -22,16 +24,13 @@ const mostClickSize = 180;
  * first.
  */
 export class GuideMask extends Sprite {
-  /** The round hole that shows a target. */
-  static readonly lightRadius = 96;
-
   private readonly area = new Rectangle();
   private readonly hole = new Rectangle();
   private readonly shade = this.addChild(new Image('common/guide_mask_bg.png'));
   private readonly cut = this.addChild(new Sprite());
   private isDark = false;
-  /** Whether the light falls on a target that wants to be pressed. */
-  showsTarget = false;
+  /** The target in the light that wants to be pressed, if there is one. */
+  private target: Rectangle | null = null;
 
   constructor() {
     super();
@@ -60,25 +59,40 @@ export class GuideMask extends Sprite {
 
   /** Shows a part of the screen, whose clicks pass unless it is only to be looked at. */
   showPart({ x, y, width, height }: Rectangle, isOpen = true): void {
-    this.showsTarget = false;
+    this.target = null;
     if (!this.moveHole(x, y, isOpen ? width : 0, isOpen ? height : 0)) return;
     this.cut.graphics.drawRect(x, y, width, height, '#000000');
   }
 
-  /** Shows a target through a round hole about its middle, however large the target is. */
+  /** Shows a whole target: a banner as it is, others in a round light. */
   showTarget(target: Rectangle): void {
-    this.showsTarget = true;
-    const [x, y] = [target.x + target.width / 2, target.y + target.height / 2];
+    this.target = target;
+    const [x, y] = middleOf(target);
     const width = Math.min(target.width, mostClickSize);
     const height = Math.min(target.height, mostClickSize);
     if (!this.moveHole(x - width / 2, y - height / 2, width, height)) return;
-    for (const { width: edge, alpha } of softEdge) {
-      this.cut.graphics.drawCircle(x, y, GuideMask.lightRadius + edge, '#000000', alpha);
-    }
+    const { graphics } = this.cut;
+    const radius = radiusFor(target);
+    if (radius > light.most) graphics.drawRect(target.x, target.y, target.width, target.height, '#000000');
+    else for (const { width: edge, alpha } of softEdge) graphics.drawCircle(x, y, radius + edge, '#000000', alpha);
+  }
+
+  /** Whether the light falls on a target that wants to be pressed. */
+  get showsTarget(): boolean {
+    return this.target !== null;
+  }
+
+  /** Whether a place belongs to that target, or to the light around it. */
+  showsTargetAt(x: number, y: number): boolean {
+    if (!this.target) return false;
+    const [middleX, middleY] = middleOf(this.target);
+    const radius = radiusFor(this.target);
+    const isInLight = radius <= light.most && Math.hypot(x - middleX, y - middleY) < radius;
+    return isInLight || this.target.contains(x, y);
   }
 
   close(): void {
-    this.showsTarget = false;
+    this.target = null;
     this.moveHole(0, 0, 0, 0);
   }
 
@@ -92,3 +106,7 @@ export class GuideMask extends Sprite {
     return true;
   }
 }
+
+const middleOf = ({ x, y, width, height }: Rectangle) => [x + width / 2, y + height / 2] as const;
+
+const radiusFor = ({ width, height }: Rectangle) => Math.max(light.least, width / 2, height / 2);

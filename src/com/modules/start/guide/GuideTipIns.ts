@@ -441,7 +441,7 @@ export class GuideTipIns extends GuideTipInsUI {
   /** Runs for clicks that the shade has caught. */
   private onStrayClick(event: StageEvent): void {
     if (GuideConst.isCmd || this.isClear) return;
-    if (this.shade?.showsTarget && this.isMeantForTarget(event)) {
+    if (this.shade?.showsTarget && this.isMeantForTarget(this.shade, event)) {
       event.passTo(this.target);
       return;
     }
@@ -454,11 +454,10 @@ export class GuideTipIns extends GuideTipInsUI {
     if (++this.strayClicks >= strayClicksToSkip) this.showSkip();
   }
 
-  /** Whether a finger has come down on the hand, or in the light around the target: both show where to tap. */
-  private isMeantForTarget({ stageX, stageY }: StageEvent): boolean {
+  /** Whether a finger has come down on the hand, or in the light on the target: both show where to tap. */
+  private isMeantForTarget(shade: GuideMask, { stageX, stageY }: StageEvent): boolean {
     const { x, y } = this.globalToLocal(new Point(stageX, stageY));
-    const aim = this.findAim();
-    return Math.hypot(x - aim.x, y - aim.y) < GuideMask.lightRadius || areaIn(this, this.fingerIcon).contains(x, y);
+    return shade.showsTargetAt(x, y) || areaIn(this, this.fingerIcon).contains(x, y);
   }
 
   /** Ends a branch guide when the player taps on anything else, as he doesn't want it. Drags only look around. */

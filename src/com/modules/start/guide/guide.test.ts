@@ -152,6 +152,15 @@ test('a tap in the light around the target, or on the hand, presses the target',
   expect([camp.pressed, GuideMgr.ins.curGuideId]).toEqual([['drill', 'stable'], 0]);
 });
 
+test('a banner takes the tap as far as it reaches', () => {
+  fillGuides({ 1: [hand('drill')] });
+  const banner = camp.node('drill').size(660, 250);
+  startGuide(1);
+  const { x, y } = banner.localToGlobal(new Point(640, 20));
+  play.tapAt(x, y);
+  expect(camp.pressed).toEqual(['drill']);
+});
+
 test('a guide whose end gets lost with the line is over all the same: the server hears of it when the player is back', () => {
   fillGuides({ 1: [hand('drill')], 2: [hand('gate')] });
   startGuide(1);

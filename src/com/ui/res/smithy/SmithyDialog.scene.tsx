@@ -1,4 +1,4 @@
-import { Box, Image, ListArea, Page, View } from '../kit.tsx';
+import { Image, ListArea, Page, View } from '../kit.tsx';
 
 /** The smithy's menu. */
 export const SmithyDialog = (
@@ -10,7 +10,5 @@ export const SmithyDialog = (
 export const SmithyItem = (
   <View width={660} height={250}>
     <Image name="typeImg" width={660} height={250} />
-    {/* Where the picture says what it is: there the guide's hand points. */}
-    <Box name="wordBox" x={20} y={50} width={180} height={120} />
   </View>
 );
