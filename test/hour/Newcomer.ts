@@ -93,8 +93,8 @@ export class Newcomer {
     this.ask(new m_letter_operate_tos({ op_type: LetterDataCenter.OP_TYPE_ACCEPT_GOODS, letters: [1] }));
   }
 
-  /** Everything that waits for him; of the chests of choice the hero whom he likes. */
-  collect(choice: string): void {
+  /** Everything that waits for him; of the chests of choice the hero whom he likes, and then the `second`. */
+  collect(choice: string, second = firstThree.find(({ name }) => name !== choice)!.name): void {
     this.ask(new m_hanging_reward_tos());
     for (let gift = 1; gift <= places; gift++) {
       this.ask(new m_main_battle_fetch_pass_tos({ pass: gift }));
@@ -102,8 +102,7 @@ export class Newcomer {
     }
     this.ask(new m_main_battle_mission_fetch_tos());
     const isKnown = this.heroes.some(({ type_id }) => type_id === personNamed(choice).id);
-    const another = firstThree.find(({ name }) => name !== choice)!;
-    this.open(chestOfThree, cardOf(isKnown ? another.id : personNamed(choice).id));
+    this.open(chestOfThree, cardOf(personNamed(isKnown ? second : choice).id));
     this.open(chestOfHeroes, chipOf(personNamed('诸葛亮').id));
     this.compose();
   }

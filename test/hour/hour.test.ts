@@ -19,6 +19,13 @@ test.each(sensible)('$name: seven victories, then a defeat that one moved hero t
   expect(behind.chance).toBeGreaterThan(75);
 });
 
+test('nobody is spared that defeat by choosing the two who strike hardest', () => {
+  const { fights } = play({ ...sensible[1], second: '郭嘉' }, 8);
+  const [inFront, behind] = fights.slice(7);
+  expect([inFront, behind]).toMatchObject([{ isWon: false }, { isWon: true }]);
+  expect(inFront.chance).toBeLessThan(40);
+});
+
 test('a fight that is being lost is won when 关羽 comes', () => {
   const rescued = play(sensible[1], 12).fights.at(-1);
   expect(rescued).toMatchObject({ pass: 12, isWon: true });

@@ -22,6 +22,8 @@ interface Style {
   readonly name: string;
   /** The hero whom he takes after the third pass. */
   readonly choice: string;
+  /** Whom he takes when he can choose once more; any other of the three if it isn't said. */
+  readonly second?: string;
   /** The share of his experience that he spends. */
   readonly spends: number;
   /** Everything goes into one hero, until he has listened for the first time. */
@@ -175,7 +177,7 @@ class Playthrough {
 
   private takeWhatWaits(): void {
     const { newcomer } = this;
-    newcomer.collect(this.style.choice);
+    newcomer.collect(this.style.choice, this.style.second);
     newcomer.recruit();
     newcomer.handOver();
     if (this.pass !== lesson - 1) newcomer.takeFreeFights();
@@ -189,7 +191,7 @@ class Playthrough {
     if (newcomer.fightQuickly()) return ['fights quickly'];
     this.wait(minutesOfPatience);
     this.waited += minutesOfPatience;
-    newcomer.collect(style.choice);
+    newcomer.collect(style.choice, style.second);
     return ['waits'];
   }
 

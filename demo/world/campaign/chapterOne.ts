@@ -92,7 +92,7 @@ export const strongholds: readonly Stronghold[] = [
     custom: { drill: 'begin', of: '符', told: '符师藏在烟里，开战先放火。' },
     might: { 符: { attack: 0.55, life: 1.3 } },
   }),
-  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 3, attack: 1.3 } } }),
+  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 3.5, attack: 1.1 }, 鼓: { life: 3 } } }),
   stronghold('盾墙', 9, '刀盾刀 弓医·', {
     captain: '医',
     custom: { drill: 'cover', of: '刀盾', told: '前排替后排挡刀，挡不住火。' },
