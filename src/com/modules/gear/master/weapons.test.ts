@@ -469,7 +469,7 @@ test('the forge keeps to its weapon when the server tells of all in another orde
   expect(nameTxt.text).toBe(before);
 });
 
-test('among many weapons, the chosen one stays in sight as the pages are turned', () => {
+test('among many weapons, the chosen one is in sight from the start, and stays there as the pages are turned', () => {
   const { cfg_sweaponCache: rows } = ConfigManager;
   const more = Array.from({ length: 8 }, (_, index) => weaponOf(20 + index));
   for (const type_id of more) rows.set(type_id, { ...rows.get(weaponOf(6))!, type_id });
@@ -486,4 +486,8 @@ test('among many weapons, the chosen one stays in sight as the pages are turned'
   game.tapOn('连 携');
   expect(more).toContain(before);
   expect(chosen()).toBe(before);
+  game.closeDialogs();
+  const pageOfLast = { child_id: TAB_SHENBIN, weapon: more.at(-1) };
+  game.raise(ModuleCommand.OPEN_MAIN_ROLE_DIALOG, pageOfLast);
+  expect(chosen()).toBe(pageOfLast.weapon);
 });

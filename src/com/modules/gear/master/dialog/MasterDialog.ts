@@ -123,7 +123,9 @@ export class MasterDialog extends MasterDialogUI {
 
   private choose(isWanted: (weapon: SweaponCfgVo) => boolean): void {
     const place = MasterDataCenter.instance.allWeapons.findIndex(isWanted);
-    if (place >= 0) this.weapons.selectedIndex = place;
+    if (place < 0) return;
+    this.weapons.selectedIndex = place;
+    this.weapons.bringIntoView(place);
   }
 
   checkIsSelectWeaponActive(isShowTip = true): boolean {
