@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleOf } from '#demo/world/role';
 import { arsenalOf } from '#demo/world/wars/Arsenal';
+import { lastGrade } from '#demo/world/wars/warItems';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -57,6 +58,11 @@ test('forging all raises each place once, as far as the iron goes', () => {
   game.tapOn('一键锻造');
   game.stage.wait(3000);
   expect(colors()).toEqual([2, 2, 2, 2, 2, 1]);
+  // One place is complete by now, which doesn't keep the player from hearing what the others lack.
+  const equip = WarEquipDataCenter.kinds.map(
+    (kind, place) => new p_war_equip({ kind, put_kind: kind, color: place === 5 ? lastGrade : 3 }),
+  );
+  game.server.push(new m_csm_war_equip_info_toc({ war_type: war, equip }));
   game.tapOn('一键锻造');
   expect(game.texts).toContain('材料不足');
   game.closeDialogs();

@@ -114,7 +114,7 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
     }
     const begin = kinds.indexOf(this.chosen);
     this.waiting = [...kinds.slice(begin), ...kinds.slice(0, begin)];
-    const missing = equipment().costsOf(equipment().slotOf(this.waiting.at(-1)!), Step.Forge)[0];
+    const [missing] = this.waiting.flatMap((kind) => equipment().costsOf(equipment().slotOf(kind), Step.Forge));
     if (this.forgeNext() || !missing) return;
     TipsUtil.ShowPathTypeIdToTips(missing.typeId);
     TipsUtil.showTips('材料不足');
