@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -30,7 +31,7 @@ import { TitleController } from '../title/TitleController.ts';
 import { TitleDataCenter } from '../title/TitleDataCenter.ts';
 import { m_title_load_toc, m_title_update_toc, p_title } from '../title/titleMessages.ts';
 import { RoleTitleItem } from '../title/view/RoleTitleItem.ts';
-import { LookTab } from './looks.ts';
+import { hasLook, LookTab, looksOf } from './looks.ts';
 import { RoleController } from './RoleController.ts';
 import { RoleDataCenter } from './RoleDataCenter.ts';
 import { m_profile_change_tos, m_role_attr_change_toc, p_attr_kv } from './roleMessages.ts';
@@ -49,6 +50,16 @@ function open(tab: number) {
   const asked = () => game.server.sent(m_profile_change_tos);
   return { game, asked };
 }
+
+test('the look that the player wears is in sight, however many he has', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  const worn = looksOf(LookType.TYPE_BODY_SHOW).findLast(hasLook)!;
+  DataCenter.user!.base.appearance = worn.fashion_id;
+  game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, LookTab.Appearance);
+  const chosen = game.findAll(RoleHeadItem).filter(({ selectImg }) => selectImg.visible);
+  expect(chosen).toHaveLength(1);
+});
 
 test('a chosen head shows everywhere, and the base head is the one of the role’s sex', () => {
   const { game } = open(LookTab.Head);
