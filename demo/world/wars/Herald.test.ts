@@ -53,7 +53,12 @@ test('what a victory has brought comes soon, also to who does something else, bu
     const news = warrior.news();
     return news.some((one) => one instanceof m_item_show_gains_toc && one.get_type === rewardFor.victoryInWar);
   };
-  const win = () => warrior.onFought(warrior.nation.war, { kills: 2, isWon: true, outcome: '宛城攻克' }, true);
+  const win = () =>
+    warrior.onFought(
+      warrior.nation.war,
+      { beaten: ['守将', '守将'], falls: 0, isWon: true, outcome: '宛城攻克' },
+      true,
+    );
   ask(new m_hero_upgrade_tos());
   win();
   expect([isShown(), isShown()]).toEqual([true, false]);

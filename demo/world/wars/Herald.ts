@@ -28,17 +28,18 @@ import type { War, WarNews } from './War.ts';
 
 /** What a player's armies did in the fight for a city. */
 export interface Feat {
-  /** How many armies they have beaten. */
-  readonly kills: number;
+  /** The leaders of the armies that they have beaten. */
+  readonly beaten: readonly string[];
+  /** How often they have fallen themselves. */
+  readonly falls: number;
   readonly isWon: boolean;
   /** How the fight has ended, in words. */
   readonly outcome: string;
 }
 
-/** The player's part in a fight: under which leader his armies fought, and how many others they have beaten. */
-interface Part {
+/** The player's part in a fight, and under which leader his armies fought. */
+interface Part extends Pick<Feat, 'beaten' | 'falls'> {
   readonly leader: Leader;
-  readonly kills: number;
 }
 
 /** The player to whom a herald brings his news. Each method returns what he is told, or changes what he owns. */
@@ -50,8 +51,8 @@ export interface Reader {
   onAlarm(war: War): Message[];
   /** His armies have taken part in a fight for a city. `isHeard`: he follows the war, and is shown his reward. */
   onFought(war: War, feat: Feat, isHeard: boolean): void;
-  /** How much merit a fight has brought him in which his armies have beaten so many others. */
-  meritsFor(war: War, kills: number, isWon: boolean): number;
+  /** How much merit a fight has brought him. */
+  meritsFor(war: War, feat: Feat): number;
   /** A city of his legion is attacked. */
   onAttacked(war: War, city: WarCity): Message[];
   /** His legion has lost a city, and he gets no report of the fight. */
@@ -411,8 +412,11 @@ export class Herald implements WarNews {
     const duels = this.war.pastDuels.filter(({ city, time }) => city === siege.city && time >= siege.begins);
     const fighters = duels.flatMap(({ attacker, defender }) => [attacker, defender]);
     const own = [...fighters, ...sides.flatMap((side) => siege.armiesOf(side))].find((army) => this.isOwn(army));
-    const isKill = ({ attacker, defender, isTaken }: PastDuel) => this.isOwn(isTaken ? attacker : defender);
-    return own && { leader: own.leader, kills: duels.filter(isKill).length };
+    const ends = duels.map(({ attacker, defender, isTaken }) =>
+      isTaken ? [attacker, defender] : [defender, attacker],
+    );
+    const beaten = ends.filter(([winner]) => this.isOwn(winner)).map(([, { leader }]) => leader.role_name || '守军');
+    return own && { leader: own.leader, beaten, falls: ends.filter(([, loser]) => this.isOwn(loser)).length };
   }
 
   /**
@@ -426,14 +430,15 @@ export class Herald implements WarNews {
     war.agenda.at(war.now + secondsToReadResult, () => reader.onFought(war, feat, isHeard));
   }
 
-  private tellPart(city: number, { leader, kills }: Part, result: Result): void {
+  private tellPart(city: number, { leader, ...part }: Part, result: Result): void {
     const { reader, war } = this;
-    const isWon = result === Taken || result === Held;
-    if (kills > 0) this.note(leader, LogType.Kills, city, kills, reader.meritsFor(war, kills, isWon));
+    const name = war.nameOf(city);
+    const feat = { ...part, isWon: result === Taken || result === Held, outcome: `${name}${outcomeWords[result]}` };
+    const kills = feat.beaten.length;
+    if (kills > 0) this.note(leader, LogType.Kills, city, kills, reader.meritsFor(war, feat));
     if (result === Taken) reader.onTaken(war, city);
     if (result === Repelled) reader.onRepelled(war, city);
-    const name = war.nameOf(city);
-    this.tellFeat({ kills, isWon, outcome: `${name}${outcomeWords[result]}` });
+    this.tellFeat(feat);
   }
 
   /**

@@ -165,7 +165,9 @@ test('the stronger army wins, and whoever falls hears why', () => {
   war.send(own, wancheng);
   const told = watch(warrior, 240).flatMap(newsLine);
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^队伍一败于守将：连战之后仅余\d+%兵力/)]));
-  expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得功勋/)]));
+  expect(told).toEqual(
+    expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队（.+），得功勋/)]),
+  );
   // The list of duels shows the power that the tired army had left.
   const duels = duelsOf(war, own.legion).filter(({ left_profile }) => left_profile.role_id === own.leader.role_id);
   const { left_profile: fallen, right_profile: guard } = duels.findLast(({ win_result }) => win_result === 2)!;
@@ -367,6 +369,18 @@ describe('on the three lanes', () => {
     for (let second = 1; second <= 3; second++) siege.fight(second);
     const lanesOfAttackers = siege.field.filter(({ side }) => side === Side.Attackers).map(({ lane }) => lane);
     expect(lanesOfAttackers.sort()).toEqual([1, 1, 1, 2]);
+  });
+
+  test('a player doesn’t stand idle before an empty lane while the last enemy fights on another', () => {
+    const siege = siegeWith([0, 1, 0], [1, 2, 2]);
+    const [idle, revived] = siege.armiesOf(Side.Defenders);
+    for (const army of [idle, revived]) army.isLedByServer = false;
+    siege.release(revived);
+    siege.fight(1);
+    siege.join(revived, Side.Defenders);
+    siege.fight(2);
+    const linedUp = siege.field.filter(({ lane, side }) => lane === 2 && side === Side.Defenders);
+    expect(linedUp.map(({ army }) => army)).toEqual(expect.arrayContaining([idle, revived]));
   });
 });
 

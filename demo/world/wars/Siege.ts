@@ -207,7 +207,7 @@ export class Siege {
       this.giveWay(side, turn);
       const reserves = this.reserves[side];
       while (reserves.length > 0) {
-        const lane = this.laneInNeed(side, waiting);
+        const lane = this.laneInNeed(side, waiting, reserves[0]);
         if (lane === undefined) break;
         turn.arrived.push(this.enter(reserves.shift()!, side, lane, now));
       }
@@ -304,23 +304,39 @@ export class Siege {
     }
   }
 
-  /**
-   * Lets an army that queues on one lane go to another, where enemies stand without an opponent. If all of them have one,
-   * only those go who queue where nobody is left to fight.
-   */
+  /** Lets an army that has nobody to fight go to another lane, where enemies stand. */
   private coverLanes(side: Side, now: number, turn: Turn): void {
-    if (this.reserves[side].length > 0) return;
-    const isFought = (lane: number) => this.countOn(lane, other(side)) > 0;
-    const goal = this.shortestQueue(lanes.filter(isFought), side);
+    const goal = this.shortestQueue(this.foughtBy(side), side);
     if (goal === undefined) return;
+    const next = this.idlePlayer(side) ?? this.lastInQueue(side, goal);
+    if (!next || next.arrives > now) return;
+    this.remove(next);
+    turn.left.push(next);
+    turn.arrived.push(this.send(next.army, side, goal, now));
+  }
+
+  /** The lanes on which a side has enemies. */
+  private foughtBy(side: Side): number[] {
+    return lanes.filter((lane) => this.countOn(lane, other(side)) > 0);
+  }
+
+  /** A player's army on a lane without enemies: he has come to fight, and leaves it to others to hold the lane. */
+  private idlePlayer(side: Side): Troop | undefined {
+    const fought = this.foughtBy(side);
+    return this.field.find((troop) => troop.side === side && !troop.army.isLedByServer && !fought.includes(troop.lane));
+  }
+
+  /**
+   * Who leaves the longest queue for a lane where enemies stand without an opponent. If all of them have one, only those
+   * go who queue where nobody is left to fight.
+   */
+  private lastInQueue(side: Side, goal: number): Troop | undefined {
+    if (this.reserves[side].length > 0) return undefined;
     const isOpen = this.countOn(goal, side) === 0;
-    const queues = lanes.filter((lane) => isOpen || !isFought(lane)).map((lane) => this.line(lane, side));
+    const fought = this.foughtBy(side);
+    const queues = lanes.filter((lane) => isOpen || !fought.includes(lane)).map((lane) => this.line(lane, side));
     const [longest = []] = queues.sort((one, two) => two.length - one.length);
-    const last = longest.slice(1).at(-1);
-    if (!last || last.arrives > now) return;
-    this.remove(last);
-    turn.left.push(last);
-    turn.arrived.push(this.send(last.army, side, goal, now));
+    return longest.slice(1).at(-1);
   }
 
   /** The one of some lanes on which a side has the fewest armies, if there is room for another. */
@@ -348,7 +364,7 @@ export class Siege {
   private sendReserves(side: Side, now: number, { arrived }: Turn): void {
     const reserves = this.reserves[side];
     while (reserves.length > 0) {
-      const lane = this.laneInNeed(side, depth);
+      const lane = this.laneInNeed(side, depth, reserves[0]);
       if (lane === undefined) return;
       arrived.push(this.send(reserves.shift()!, side, lane, now));
     }
@@ -373,10 +389,15 @@ export class Siege {
     return troop;
   }
 
-  /** The lane that needs the next army: the one with the fewest, and rather one where enemies stand. */
-  private laneInNeed(side: Side, room: number): number | undefined {
+  /**
+   * The lane that needs the next army: the one with the fewest, and rather one where enemies stand. Players only go
+   * elsewhere if there is no room.
+   */
+  private laneInNeed(side: Side, room: number, next: Army): number | undefined {
     const open = lanes.filter((lane) => this.countOn(lane, side) < room);
-    return open.sort((one, two) => this.waitingOn(one, side) - this.waitingOn(two, side))[0];
+    const fought = open.filter((lane) => this.countOn(lane, other(side)) > 0);
+    const wanted = next.isLedByServer || fought.length === 0 ? open : fought;
+    return wanted.sort((one, two) => this.waitingOn(one, side) - this.waitingOn(two, side))[0];
   }
 
   /** How many armies of a side stand on a lane. Where enemies stand as well, it counts for a little less. */

@@ -59,22 +59,29 @@ export const takeAllKillRewards = (war: War, player: Player): void =>
 /**
  * What the player reads after a fight: how it ended, what his armies did, and how near the next reward for kills is.
  */
-function praise(war: War, player: Player, { kills, isWon, outcome }: Feat, gains: readonly Price[]): Message {
-  if (kills === 0) return remark(`${outcome}！主公麾下力战，未能斩敌`);
-  const all = killsToday(war, player);
-  const next = killGoals.find((goal) => goal.kills > all);
-  const promise = next ? `，再斩${next.kills - all}队可领杀敌奖励` : '';
+function praise(war: War, player: Player, { beaten, isWon, outcome }: Feat, gains: readonly Price[]): Message {
   // The reward for a victory is shown in a window of its own.
   const [merits] = gains;
   const won = !isWon && merits ? `，得功勋${merits[1]}` : '';
-  return remark(`${outcome}！主公麾下斩敌${kills}队${won}${promise}`);
+  if (beaten.length === 0) return remark(`${outcome}！主公麾下力战，未能斩敌${won}`);
+  const all = killsToday(war, player);
+  const next = killGoals.find((goal) => goal.kills > all);
+  const promise = next ? `，再斩${next.kills - all}队可领杀敌奖励` : '';
+  const names = [...new Set(beaten)].slice(0, 3).join('、');
+  return remark(`${outcome}！主公麾下斩敌${beaten.length}队（${names}）${won}${promise}`);
 }
+
+export const gainsFor = ({ beaten, falls, isWon }: Feat): Price[] => feats(beaten.length, falls, isWon);
 
 /** Rewards a player for his part in a fight for a city, also if it was lost. Only if `isHeard`, he is told of it. */
 export function payFeats(war: War, player: Player, feat: Feat, isHeard: boolean): Message[] {
-  const { kills, isWon } = feat;
-  const gains = feats(kills, isWon);
+  const { beaten, falls, isWon } = feat;
+  const gains = gainsFor(feat);
   if (!isHeard) return [killInfo(war, player), ...refund(player, gains)];
   const paid = isWon ? reward(player, gains, rewardFor.victoryInWar) : deliver(player, gains);
-  return [killInfo(war, player), ...(kills > 0 || !isWon ? [praise(war, player, feat, gains)] : []), ...paid];
+  return [
+    killInfo(war, player),
+    ...(beaten.length + falls > 0 || !isWon ? [praise(war, player, feat, gains)] : []),
+    ...paid,
+  ];
 }

@@ -46,7 +46,7 @@ test('who fights for his legion with fair success earns more than it costs him t
   const { stock } = shops.find(({ id }) => id === ShopVO.GONG_JI_SHOP)!;
   const [pill, needed] = revivalPrice(2);
   const { price, item_num = 1 } = stock(0).find(({ item_id }) => item_id === pill)!;
-  const [[, merits]] = feats(3, false) as [Price];
+  const [[, merits]] = feats(3, 0, false) as [Price];
   expect(merits).toBeGreaterThan((needed / item_num) * price!);
 });
 

@@ -135,12 +135,12 @@ export const killGoals = [3, 10, 25, 50, 100, 200].map((kills, index) => ({
 }));
 
 /**
- * What a player's armies earn in a fight for a city: two victories bring more than a revival costs. Winners also get a
- * token for the legion's treasury.
+ * What a player's armies earn in a fight for a city: two victories bring more than a revival costs, and whoever falls has
+ * held up the enemy. Winners also get a token for the legion's treasury.
  */
-export const feats = (kills: number, isWon: boolean): Price[] => {
-  if (isWon) return [[merit, 8 * kills + 10], boxPrice];
-  return kills > 0 ? [[merit, 8 * kills]] : [];
+export const feats = (kills: number, falls: number, isWon: boolean): Price[] => {
+  const merits = 8 * kills + 4 * falls + (isWon ? 20 : 0);
+  return [...(merits > 0 ? [[merit, merits] satisfies Price] : []), ...(isWon ? [boxPrice] : [])];
 };
 
 // ---- the treasury ----

@@ -16,14 +16,14 @@ import { warsAbroad } from './abroad.ts';
 import { Front, kingWar, nationalWar } from './Front.ts';
 import type { Feat, Reader } from './Herald.ts';
 import { fightHelp } from './help.ts';
-import { payFeats } from './kills.ts';
+import { gainsFor, payFeats } from './kills.ts';
 import { divideLand, firstCitiesAbroad, join, muster, musterAbroad, recallDuels } from './muster.ts';
 import { OwnTeams } from './OwnTeams.ts';
 import { privilegesOf } from './posts.ts';
 import type { WarCity } from './Realm.ts';
 import type { Siege } from './Siege.ts';
 import { Stamina } from './Stamina.ts';
-import { cityWarDay, feats, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
+import { cityWarDay, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
 import { alarm, conquestBy, defence, gain, loss } from './tidings.ts';
 import { trialWar } from './trialLand.ts';
 import type { War } from './War.ts';
@@ -153,8 +153,8 @@ export class Warrior implements Reader {
   }
 
   /** Only the national war brings merit; the others have points. */
-  meritsFor(war: War, kills: number, isWon: boolean): number {
-    const [merits] = war.type === MATCH_TYPE_WAR ? feats(kills, isWon) : [];
+  meritsFor(war: War, feat: Feat): number {
+    const [merits] = war.type === MATCH_TYPE_WAR ? gainsFor(feat) : [];
     return merits?.[1] ?? 0;
   }
 

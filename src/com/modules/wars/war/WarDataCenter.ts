@@ -61,7 +61,7 @@ export class WarDataCenter extends WarLegion {
   /** The war to which `cityId` belongs. */
   cityWar: number = MATCH_TYPE_WAR;
   /** Sentences about the player's latest victories. They are shown with the rewards, which come a moment later. */
-  victories: readonly { readonly words: string; readonly at: number }[] = [];
+  victories: readonly { readonly words: string; readonly city: number; readonly at: number }[] = [];
   /** When the army before the player's city retreats, in server seconds. */
   robotEndTime = 0;
   /** The side buttons of the national map are unfolded. */

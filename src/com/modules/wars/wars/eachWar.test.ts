@@ -596,6 +596,10 @@ test('a finger that taps on revives those whom the player has chosen, and nobody
   game.stage.wait(1000);
   press();
   expect(revivals()).toBe(2);
+  game.stage.wait(2000);
+  game.tapOn('全部复活');
+  game.stage.wait(500);
+  expect(game.findAll(WarHeroFuHuoDialog)).toEqual([]);
 });
 
 test('alerts tell of all cities that are attacked, and of none when it is over', () => {

@@ -216,6 +216,9 @@ test('what victories bring names the cities that were won, one after the other',
   const lost = 3;
   const held = 8;
   const my_teams = [won, held].map((city_id, team_id) => new p_war_my_team({ team_id, city_id }));
+  const deed = { log_type: LogType.Kills, city_id: won, log_time: roleState.serverTimeSeconds, params: [2] };
+  const logs = new m_wars_logs_toc({ war_type: city.war_type, txt_logs: [new p_wars_txt_log(deed)] });
+  game.server.answer(m_wars_logs_tos, () => logs);
   game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
   for (const [city_id, result] of [
     [won, SiegeResult.Taken],
@@ -224,9 +227,10 @@ test('what victories bring names the cities that were won, one after the other',
   ]) {
     game.server.push(new m_wars_city_fight_result_toc({ ...city, city_id, result }));
   }
+  game.stage.wait(500);
   for (const [city_id, outcome] of [
-    [won, '我军攻城成功'],
-    [held, '我军守城成功'],
+    [won, '我军攻城成功！斩敌2队'],
+    [held, '我军守城成功！'],
   ] as const) {
     // The reward may have to wait, but names the city that was won just before it.
     game.server.push(
@@ -237,7 +241,7 @@ test('what victories bring names the cities that were won, one after the other',
       }),
     );
     game.stage.wait(2500);
-    expect(game.texts).toContain(`${warCityRow(city.war_type, city_id)!.name}之战，${outcome}！`);
+    expect(game.texts).toContain(`${warCityRow(city.war_type, city_id)!.name}之战，${outcome}`);
     game.findAll(CommonRewardDialog)[0].close();
     game.stage.wait(500);
   }

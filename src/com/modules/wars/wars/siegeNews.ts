@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
@@ -11,8 +12,9 @@ import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { enterKingWar } from './CityOrders.ts';
 import { showWarCity } from './teamOrders.ts';
-import { SiegeResult } from './WarCodes.ts';
+import { LogType, SiegeResult, WarLog } from './WarCodes.ts';
 import { warCityRow } from './WarTypeVO.ts';
+import { WorldSceneDataCenter } from './WorldSceneDataCenter.ts';
 import { warsHooks } from './warsHooks.ts';
 import type { m_wars_city_fight_result_toc } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
@@ -32,6 +34,8 @@ const outcomeOf = (city: string, result: number) => `${city}之战，${outcomes[
 const priorityOfEnds = 8;
 /** The reward of a victory comes within this time. A later reward is for something else. */
 const paidWithinMs = 10_000;
+/** The log entry about the player's deeds comes right before the result. An older one is about another fight. */
+const freshSeconds = 30;
 
 /** Tells the end of a fight as a news line with a link, for players who do something else. */
 export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
@@ -52,6 +56,17 @@ export function repeatOutcome({ war_type, city_id, result }: m_wars_city_fight_r
   if (city && outcomes[result]) TipsUtil.showTips(outcomeOf(city.name, result));
 }
 
+/** How many armies the player's teams have just beaten in the fight for a city, and the merits that this brought him. */
+export function deedIn(warType: number, cityId: number): { kills: number; merits: number } {
+  const { txt_logs = [] } = WorldSceneDataCenter.instance.m_wars_logs_toc.get(warType) ?? {};
+  const since = roleState.serverTimeSeconds - freshSeconds;
+  const deed = txt_logs.find(
+    (log) => log.log_type === LogType.Kills && log.city_id === cityId && log.log_time >= since,
+  );
+  const [kills = 0, merits = 0] = deed?.params ?? [];
+  return { kills, merits };
+}
+
 /** Remembers a victory, so that the reward that follows can name its city. */
 export function noteVictory({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
   const war = WarDataCenter.instance;
@@ -59,14 +74,17 @@ export function noteVictory({ war_type, city_id, result }: m_wars_city_fight_res
   const city = warCityRow(war_type, city_id);
   if (!city || !isPaid || !isVictory(result)) return;
   const words = outcomeOf(city.name, result);
-  war.victories = [...war.victories, { words, at: engine.clock.now() }];
+  war.victories = [...war.victories, { words, city: city_id, at: engine.clock.now() }];
+  WorldSceneDataCenter.instance.m_wars_logs_tos(war_type, WarLog.Texts);
 }
 
 rewardHooks.victory = () => {
   const war = WarDataCenter.instance;
   const [paid, ...others] = war.victories.filter(({ at }) => at + paidWithinMs > engine.clock.now());
   war.victories = others;
-  return paid?.words ?? '';
+  if (!paid) return '';
+  const { kills } = deedIn(GameConst.MATCH_TYPE_WAR, paid.city);
+  return kills > 0 ? `${paid.words}斩敌${kills}队` : paid.words;
 };
 
 /** Follows the link of a news line. By then the war may be over, or the player may have lost his part in it. */

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -10,8 +9,8 @@ import { isTold } from '#ui/dialogs/questions';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Toast } from '#ui/tips/Toast';
-import { isDefeat, isVictory, repeatOutcome } from '../../wars/siegeNews.ts';
-import { LogType, SiegeResult, WarLog } from '../../wars/WarCodes.ts';
+import { deedIn, isDefeat, isVictory, repeatOutcome } from '../../wars/siegeNews.ts';
+import { SiegeResult, WarLog } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import { WorldSceneDataCenter } from '../../wars/WorldSceneDataCenter.ts';
@@ -22,8 +21,6 @@ import { cityPicture, showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const heights = { plain: 860, deeds: 72, yield: 124 };
-/** The log entry about the player's deeds comes right before the result. An older one is about another fight. */
-const freshSeconds = 30;
 const blinkMs = 1000;
 /** The result comes up while the player taps on the battlefield. For so long no tap closes it. */
 const leastMs = 2000;
@@ -99,12 +96,7 @@ export class WarEndDialog extends WarEndDialogUI {
    */
   private get deeds(): string {
     const { war_type, city_id } = this.result!;
-    const { txt_logs = [] } = WorldSceneDataCenter.instance.m_wars_logs_toc.get(war_type) ?? {};
-    const since = roleState.serverTimeSeconds - freshSeconds;
-    const deed = txt_logs.find(
-      (log) => log.log_type === LogType.Kills && log.city_id === city_id && log.log_time >= since,
-    );
-    const [kills = 0, merits = 0] = deed?.params ?? [];
+    const { kills, merits } = deedIn(war_type, city_id);
     if (kills <= 0) return isTold(this) ? WarState.of(war_type).teams.fateIn(city_id) : '';
     return merits > 0 ? `斩敌${kills}队，得功勋${merits}` : `斩敌${kills}队`;
   }

@@ -62,6 +62,11 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
    */
   protected override Refresh(): void {
     const { teams, ticked } = this;
+    if (teams.length === 0 && this.fallen.array.size > 0) {
+      // All fight again: there is nothing left to do here.
+      this.close();
+      return;
+    }
     const revived = [...ticked].filter((id) => !teams.some(({ team_id }) => team_id === id));
     for (const id of revived) ticked.delete(id);
     const isAnyNew = revived.length > 0 || this.fallen.array.size === 0;
