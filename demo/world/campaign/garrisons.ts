@@ -53,6 +53,8 @@ function guard(pass: number, place: number, person: Person, might: Might = {}): 
     place,
     person,
     level: Math.ceil(hero.level),
+    // That of a hero who would be worth as much in the open field.
+    power: Math.round(Math.sqrt(life * attack) * hero.power),
     hp: Math.round(enduranceAt(pass) * life * fighter.hp),
     attack: Math.round(attack * fighter.attack),
   };

@@ -5,8 +5,9 @@ import { StringUtil } from '#core/util/StringUtil';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { feature, perPlayer } from '../../server/World.ts';
 import { careerOf } from '../fighters.ts';
+import { sumOf } from '../sides.ts';
 import { sightingOf } from '../start/helpingHands.ts';
-import { leaderOf } from './armies.ts';
+import { commanderAt, leaderOf } from './armies.ts';
 import { strongholds } from './chapterOne.ts';
 import { lastPass } from './chapters.ts';
 import type { Combatant } from './combatants.ts';
@@ -116,6 +117,14 @@ interface Sighting {
   /** The hero type of their leader; 0 if they have none. */
   readonly leader: number;
   readonly habit: string;
+  /** How strong they are. */
+  readonly strength: string;
+}
+
+/** Leaders are armed for whoever comes to them: see `garrisons.ts`. */
+function strengthAt(pass: number, garrison: readonly Combatant[]): string {
+  if (commanderAt(pass)) return '敌军战力与我军相当，胜负难料！';
+  return `敌军战力${StringUtil.powerFormat(sumOf(garrison, 'power'))}。`;
 }
 
 function sightingAt(pass: number): Sighting {
@@ -124,7 +133,12 @@ function sightingAt(pass: number): Sighting {
     const person = garrison.find((one) => one.place === place)?.person;
     return person ? ([person.id, ...feared[careerOf(person)]] as const) : ([0, 0, 0] as const);
   });
-  return { foes, leader: leaderOf(pass)?.id ?? 0, habit: habitAt(pass, garrison) };
+  return {
+    foes,
+    leader: leaderOf(pass)?.id ?? 0,
+    habit: habitAt(pass, garrison),
+    strength: strengthAt(pass, garrison),
+  };
 }
 
 /** By pass, the enemies as they are shown at the line-up for them. */

@@ -122,10 +122,10 @@ const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...
 const toldOnTheWay = (...words: string[]): readonly Step[] => told(...words).map(onlyOnMarch);
 
 /**
- * The lines of the notes at the line-up: who is ahead, what to do about him, and who needs a place. They stand there
- * until the player has won.
+ * The lines of the notes at the line-up: who is ahead, how strong he is, what to do about him, and who needs a place.
+ * They stand there until the player has won.
  */
-const noteLine = { enemy: 0, advice: 1, room: 2 } as const;
+const noteLine = { enemy: 0, strength: 1, advice: 2, room: 3 } as const;
 const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
 /** What a note asks for: that many free places, or somebody of this career. Or who leads the enemies, by his hero type. */
 interface Remark {
@@ -259,10 +259,11 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     ]),
   ),
   ...Object.fromEntries(
-    [...sightings].map(([pass, { foes, leader, habit }]) => {
+    [...sightings].map(([pass, { foes, leader, habit, strength }]) => {
       const model = foes.map((foe) => foe.join('|')).join(',');
       const enemy = { ...standing(habit, noteLine.enemy, campaign, { leader }), model };
-      return [sightingOf(pass), pass === rescue.pass ? [enemy, roomForRescuer] : [enemy]];
+      const notes = [enemy, standing(strength, noteLine.strength, campaign)];
+      return [sightingOf(pass), pass === rescue.pass ? [...notes, roomForRescuer] : notes];
     }),
   ),
   [oldMan.guide]: noting('老道躲在盾后，突击的武将够得着！', [], Career.Charger),

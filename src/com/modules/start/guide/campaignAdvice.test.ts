@@ -114,12 +114,12 @@ test('who holds the next pass can be seen where the line-up for it is made', () 
   const { player } = game;
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   const isSighted = () => {
-    const { foes, habit } = sightings.get(campaignOf(player).pass + 1)!;
+    const { foes, habit, strength } = sightings.get(campaignOf(player).pass + 1)!;
     game.tap(game.findAll(GuaJiDialog)[0].btnFight);
     const faces = game.findAll(LineUpFoe).map(({ name, head }) => [name, head.headImg.skin]);
     const awaited = foes.flatMap(([id], place) => (id ? [[`foe${place}`, UrlConfig.getHeroHead(id)]] : []));
     expect(faces).toEqual(awaited);
-    const isRead = game.texts.some((text) => text.includes(habit));
+    const isRead = [habit, strength].every((words) => game.texts.some((text) => text.includes(words)));
     game.findAll(LineUpDialog)[0].close();
     game.stage.wait(1000);
     return isRead;
