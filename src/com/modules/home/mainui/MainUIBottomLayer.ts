@@ -159,6 +159,9 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     if (this.isRefused(index)) return;
     // In wide pages the other tabs lie over the place that they lead back to.
     const isReturn = index === this.screen.selectTabIndex && !isClickOpen;
+    // Over the march may lie what a mission has led to: then the tab leads back from there, and not on to war.
+    const front = screenInFront();
+    const isAway = front !== null && !GameValues.isPlace(front);
     this.selectTabIndex = index;
     const isPlace = index === TAB_CITY || index === TAB_GUAJI;
     if (!GlobalConfig.isYeGame || isPlace) this.screen.selectTabIndex = index;
@@ -171,7 +174,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     }
     // Unless the change of tabs has gone back to a fight already.
     if (!hooks.fights.isManuChange) LayerManager.rebackFight(GameConst.MATCH_TYPE_MAIN_BATTLE, false);
-    if (isClickOpen) this.turnToWar();
+    if (isClickOpen) this.turnToWar(isAway);
     // A player who comes back finds the war there at once: a first click would have nothing else to do.
     else if (isReturn) this.setTabPicture(isWarOpen());
   }
@@ -198,12 +201,12 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   }
 
   /** A first click on tab 4 turns its picture to the national war, the next one enters it: not the second of a double one. */
-  private turnToWar(): void {
+  private turnToWar(isAway: boolean): void {
     if (!isWarOpen()) return;
     if (!this.showsWar) {
       this.setTabPicture(true);
       this.explainTurn();
-    } else if (!engine.pointer.isTappingOn && WarDataCenter.instance.checkWar()) {
+    } else if (!isAway && !engine.pointer.isTappingOn && WarDataCenter.instance.checkWar()) {
       LocalStorageUtil.setUserLocalStorage(wayToWar.knownKey, true);
       this.showIdlePicture();
       openScreen(PanelEventConstants.panelIdEventDic.get(warSystem()));

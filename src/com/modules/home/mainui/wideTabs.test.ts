@@ -72,6 +72,26 @@ test('the turned tab says where it leads, until the player has gone there', () =
   expect([bar.guozhan.visible, explains()]).toEqual([true, false]);
 });
 
+test('from a screen that a mission has opened over the march, the turned tab leads back to the march', () => {
+  GlobalConfig.pageGameType = 0;
+  const game = demo.enter();
+  game.openCity();
+  const bar = game.findAll(MainUIBottomLayer)[0];
+  vi.spyOn(WarDataCenter.instance, 'checkWar').mockReturnValue(true);
+  game.tap(bar.icon4);
+  game.stage.wait(1000);
+  const march = topScreen().name;
+  game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
+  game.stage.wait(1000);
+  const seen = [topScreen().name];
+  for (const _ of [1, 2]) {
+    game.tap(bar.icon4);
+    game.stage.wait(1000);
+    seen.push(topScreen().name);
+  }
+  expect(seen).toEqual(['HeroActListDialog', march, 'WarDialog']);
+});
+
 test('whoever is in the national war is one tap from the campaign, also after a look at its map', () => {
   GlobalConfig.pageGameType = 0;
   const game = demo.enter();
