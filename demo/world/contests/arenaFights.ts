@@ -161,7 +161,6 @@ function climb(player: Player, count: number): (readonly Price[])[] {
     const battle = new Battle(ownOf(player), foesOf(player, enemy.role_id), seed, carriedBy(player));
     gains.push(decide(player, enemy, battle));
     if (!battle.isWon) winners.add(enemy.role_id);
-    ladder.has_new_log = true;
   }
   // If there was no fight, the player still sees the same opponents.
   if (gains.length === 0) ladder.opponents = shownOpponents;

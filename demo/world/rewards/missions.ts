@@ -22,7 +22,7 @@ import {
 import { m_simp_mission_fetch_tos, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { allMissions } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, reward, rewardCells } from '../costs.ts';
+import { celebrated, type Price, reward, rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { linkTo, places } from '../places.ts';
@@ -226,7 +226,7 @@ function takeReward(player: Player, { mission_type, id: missionId }: m_simp_miss
     const rewards = careerOf(player)
       .take(missionId)
       .flatMap((task) => task.rewards);
-    return rewards.length > 0 ? [...reward(player, rewards), careerInfo(player)] : nothingToTake;
+    return rewards.length > 0 ? [...celebrated(reward(player, rewards)), careerInfo(player)] : nothingToTake;
   }
   const isForVips = mission_type === MISSION_TYPE_VIP;
   const gains = (isForVips ? vipDayOf : dayOf)(player).take(player, missionId);

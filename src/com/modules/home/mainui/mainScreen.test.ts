@@ -10,6 +10,8 @@ import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
+import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
+import { m_arena_op_tos } from '#modules/contests/arena/arenaMessages';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -225,6 +227,13 @@ test('whoever has gone to war by any way is no longer called to it', () => {
   MenuDataCenter.instance.addTipsIcon(id.WAR);
   game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, null);
   expect(MenuDataCenter.instance.showIconList.has(id.WAR)).toBe(false);
+});
+
+test('whoever has read who challenged him in the arena has read its reports', () => {
+  const game = enter();
+  MenuDataCenter.instance.addTipsIcon(id.ARENA_TYPE, []);
+  game.raise(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, MenuDataCenter.instance.showIconList.get(id.ARENA_TYPE)!);
+  expect(game.server.sent(m_arena_op_tos).at(-1)).toMatchObject({ op_type: ArenaDataCenter.OP_TYPE_LOG });
 });
 
 test('after a fight, whoever leaves the screen that led to it finds the town', () => {
