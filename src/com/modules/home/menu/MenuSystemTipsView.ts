@@ -91,14 +91,10 @@ function keepPlaces(): readonly (MenuTipsVo | null)[] {
   return menu.tipPlaces;
 }
 
-/** Moves the last tips into the places of those that have left; the others stay. */
+/** Closes the gaps that tips have left. The others keep their order, so that the player finds them again. */
 function fillHoles(): void {
-  const places = [...MenuDataCenter.instance.tipPlaces];
-  for (let hole = places.indexOf(null); hole >= 0; hole = places.indexOf(null)) {
-    const last = places.pop() ?? null;
-    if (hole < places.length) places[hole] = last;
-  }
-  MenuDataCenter.instance.tipPlaces = places;
+  const { instance: menu } = MenuDataCenter;
+  menu.tipPlaces = menu.tipPlaces.filter((tip) => tip !== null);
 }
 
 /** Whether a tip shows: its system has to be open. Only the national war tells of itself before that. */
