@@ -109,6 +109,17 @@ test('a line shows as soon as it comes into view, also while the list begins wit
   expect(seen()).toBe('w4 w5 w6 w7 w8 w9 w10 w11');
 });
 
+test('what a page chooses comes into sight, and leaves alone who has scrolled on since', () => {
+  const list = wordList(onSelect);
+  list.array = words(100);
+  list.choose(50);
+  play.frame();
+  expect(seen()).toContain('w50!');
+  bar.value = 0;
+  list.choose(50);
+  expect([bar.value, selected]).toEqual([0, ['w0', 'w50', 'w50']]);
+});
+
 test('a tap selects what the player sees, once; blanks and refused entries stay unselected', () => {
   const list = wordList(onSelect);
   list.isFillGrid = true;

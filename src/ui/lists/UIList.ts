@@ -36,6 +36,13 @@ export class UIList<View extends AnyItemView = AnyItemView> extends UiListBase<V
     return new UIListItemData(index, data, parameter);
   }
 
+  /** Selects an entry for the player. It comes into sight, unless it is selected already: then he may have scrolled on. */
+  choose(index: number): void {
+    const { selectedIndex: before } = this;
+    this.selectedIndex = index;
+    if (index !== before) this.bringIntoView(index);
+  }
+
   /** Fills the view of a position anew, if it can be seen. */
   refreshItemDta(index: number): void {
     const view = this.GetItem(index);

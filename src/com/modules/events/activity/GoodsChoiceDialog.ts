@@ -28,9 +28,11 @@ export abstract class GoodsChoiceDialog extends GoodsChoiceDialogUI {
     this.choices = choices;
     this.choose = choose;
     this.cells.array = choices;
-    this.cells.selectedIndex = Math.max(
-      0,
-      choices.findIndex(({ id }) => id === current),
+    this.cells.choose(
+      Math.max(
+        0,
+        choices.findIndex(({ id }) => id === current),
+      ),
     );
   }
 }

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { LookType } from '#core/constants/LookType';
 import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import type { UIList } from '#ui/lists/UIList';
 import { RoleDataCenter } from './RoleDataCenter.ts';
 
 export type Look = ConfigManager.cfg_role_profile;
@@ -49,13 +48,6 @@ export function fitsSex(look: Look, fashionId: number): boolean {
 export function placeOf(fashionId: number, looks: readonly Look[]): number {
   const place = looks.findIndex(({ fashion_id }) => fashion_id === fashionId);
   return Math.max(0, place);
-}
-
-/** Chooses a look on its page. It comes into sight, unless it is chosen already: then the player may have scrolled on. */
-export function chooseAt(place: number, looks: Pick<UIList, 'selectedIndex' | 'bringIntoView'>): void {
-  const { selectedIndex: before } = looks;
-  looks.selectedIndex = place;
-  if (place !== before) looks.bringIntoView(place);
 }
 
 /** Sorts the looks that the role has before the others. */

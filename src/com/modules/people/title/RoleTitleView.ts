@@ -43,13 +43,11 @@ export class RoleTitleView extends RoleTitleViewUI {
       .filter(({ id }) => !owned.some((title) => title.id === id))
       .sort((a, b) => a.id - b.id);
     const all = [...owned, ...others];
-    const { selectedIndex } = this.titles;
     // The chosen title stays chosen, wherever it moves in the list.
     const known = all.findIndex(({ id }) => id === this.chosenId);
     const place = Math.max(0, known);
     this.titles.array = all;
-    this.titles.selectedIndex = place;
-    if (place !== selectedIndex) this.titles.bringIntoView(place);
+    this.titles.choose(place);
     // The player's own titles may still be on their way: the first of the others was only selected in their place.
     if (known < 0 && owned.length === 0) this.chosenId = 0;
   }

@@ -124,12 +124,12 @@ export class CrossTeamDialog extends CrossTeamUI {
     }
     const kept = this.boss ? bosses.indexOf(this.boss) : -1;
     if (kept >= 0) {
-      this.bosses.selectedIndex = kept;
+      this.bosses.choose(kept);
       return;
     }
     const next = bosses.findIndex(({ boss_id }) => teamBoss().getBossStatus(boss_id) === BossStatus.Locked);
     const usual = next < 0 ? bosses.length - 1 : Math.max(0, next - 1);
-    this.bosses.selectedIndex = usual;
+    this.bosses.choose(usual);
     this.bosses.ScrollTo(Math.max(0, usual - 1));
   }
 

@@ -53,7 +53,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     const { allBosses: all } = CrossTeamDataCenter;
     this.bosses.array = all;
     const place = Math.max(0, all.findIndex(canReward));
-    this.bosses.selectedIndex = place;
+    this.bosses.choose(place);
     this.bosses.ScrollTo(place);
   }
 

@@ -26,7 +26,7 @@ export class RandomPvPSeasonSelectDialog extends RandomPvPSeasonSelectDialogUI {
     const seasons = season_list.map((firstDay, index): Season => ({ number: index + 1, firstDay })).reverse();
     this.season = season;
     this.seasons.array = seasons;
-    this.seasons.selectedIndex = seasons.findIndex(({ number }) => number === season);
+    this.seasons.choose(seasons.findIndex(({ number }) => number === season));
     this.seasons.bringIntoView(this.seasons.selectedIndex);
   }
 

@@ -64,7 +64,7 @@ export class EightDaysDialog extends EightDaysDialogUI {
     this.days.array = gifts;
     const next = gifts.findIndex(({ val }) => val !== taken);
     const { selectedIndex: chosen } = this.days;
-    this.days.selectedIndex = chosen === none ? Math.max(0, next) : chosen;
+    this.days.choose(chosen === none ? Math.max(0, next) : chosen);
   }
 
   private onDay({ data: gift }: UIListItemData<p_kv>): void {

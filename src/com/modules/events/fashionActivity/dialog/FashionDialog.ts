@@ -45,8 +45,7 @@ export class FashionDialog extends FashionDialogUI {
     const shown = wardrobe();
     const { chosen } = this;
     this.fashions.array = shown;
-    this.fashions.selectedIndex = Math.max(0, chosen ? shown.indexOf(chosen) : shown.findIndex(isWorn));
-    this.fashions.bringIntoView(this.fashions.selectedIndex);
+    this.fashions.choose(Math.max(0, chosen ? shown.indexOf(chosen) : shown.findIndex(isWorn)));
   }
 
   private choose(fashion: Fashion): void {

@@ -66,7 +66,7 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
     const chips = composableChips();
     this.chips.array = chips;
     const place = chips.findIndex(({ oid }) => oid === this.chosenId);
-    if (chips.length > 0) this.chips.selectedIndex = Math.max(0, place);
+    if (chips.length > 0) this.chips.choose(Math.max(0, place));
     else this.showChip(null);
   }
 

@@ -102,13 +102,11 @@ export class MasterDialog extends MasterDialogUI {
   /** Lists the weapons anew. One that has just been won moves up, and stays the chosen one. */
   protected override Refresh(): void {
     const { chosen } = this;
-    const { selectedIndex: before } = this.weapons;
     const weapons = MasterDataCenter.instance.allWeapons;
     this.weapons.array = weapons;
     if (!chosen) return;
     const place = weapons.findIndex(({ type_id }) => type_id === chosen.type_id);
-    this.weapons.selectedIndex = place;
-    if (place !== before) this.weapons.bringIntoView(place);
+    this.weapons.choose(place);
   }
 
   private get chosen(): SweaponCfgVo | null {
@@ -124,8 +122,7 @@ export class MasterDialog extends MasterDialogUI {
   private choose(isWanted: (weapon: SweaponCfgVo) => boolean): void {
     const place = MasterDataCenter.instance.allWeapons.findIndex(isWanted);
     if (place < 0) return;
-    this.weapons.selectedIndex = place;
-    this.weapons.bringIntoView(place);
+    this.weapons.choose(place);
   }
 
   checkIsSelectWeaponActive(isShowTip = true): boolean {

@@ -52,7 +52,7 @@ export class ForgeStones {
     this.stones.array = this.offered;
     const { chosen } = this;
     if (isBehind) this.stones.SetIndex(chosen);
-    else this.stones.selectedIndex = chosen < 0 ? master.getForgeRedIndex(weapon.typeId) : chosen;
+    else this.stones.choose(chosen < 0 ? master.getForgeRedIndex(weapon.typeId) : chosen);
     const isMax = master.isMaxStage(weapon);
     this.screen.maxBox.visible = isMax;
     this.screen.forgeBtn.visible = this.screen.allForgeBtn.visible = !isMax;

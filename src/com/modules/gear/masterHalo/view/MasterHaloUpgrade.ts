@@ -45,7 +45,7 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     this.halos.parameter = heroes;
     this.halos.array = halos.halos;
     // The halo that shines over most of the heroes is chosen first.
-    this.halos.selectedIndex = counts.indexOf(Math.max(...counts));
+    this.halos.choose(counts.indexOf(Math.max(...counts)));
   }
 
   protected override Refresh(): void {

@@ -39,8 +39,7 @@ export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
     const types = [...ConfigManager.cfg_ride_tujian_starCache.keys()];
     const ready = types.findLastIndex((type) => RideDataCenter.instance.CheckTuJianStarTab(type));
     this.mounts.array = types;
-    this.mounts.selectedIndex = Math.max(0, ready);
-    this.mounts.bringIntoView(this.mounts.selectedIndex);
+    this.mounts.choose(Math.max(0, ready));
   }
 
   protected override Refresh(): void {
@@ -51,8 +50,7 @@ export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
   private turn(way: number): void {
     const place = this.mounts.selectedIndex + way;
     if (!this.mounts.array.has(place)) return;
-    this.mounts.selectedIndex = place;
-    this.mounts.bringIntoView(place);
+    this.mounts.choose(place);
   }
 
   /** Lists the stars of a mount, the highest one above. The list begins at the star that comes next. */

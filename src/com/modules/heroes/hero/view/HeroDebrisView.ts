@@ -51,7 +51,7 @@ export class HeroDebrisView extends HeroDebrisViewUI {
     this.chips.array = chips;
     if (wanted < 0) this.chips.ScrollTo(0);
     this.show(null);
-    if (chips.length > 0) this.chips.selectedIndex = Math.max(0, wanted);
+    if (chips.length > 0) this.chips.choose(Math.max(0, wanted));
   }
 
   private choose({ data }: UIListItemData<GoodsVO | null>): void {

@@ -21,7 +21,7 @@ export class StrongGoodsView extends StrongGoodsViewUI {
 
   /** The place of the topic to begin with. */
   onParameter(place: number): void {
-    this.topics.selectedIndex = place;
+    this.topics.choose(place);
   }
 
   /** The place of the topic whose ways are shown. */

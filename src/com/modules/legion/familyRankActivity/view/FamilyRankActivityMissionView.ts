@@ -30,7 +30,7 @@ export class FamilyRankActivityMissionView extends FamilyRankActivityMissionView
   protected override Refresh(): void {
     const { cfg_family_buildup_act_missions_tabCache: rows } = ConfigManager;
     this.kinds.array = FamilyRankActivityDataCenter.instance.GetMissionTab().flatMap((id) => rows.get(id) ?? []);
-    if (this.kinds.selectedIndex < 0) this.kinds.selectedIndex = this.firstToShow;
+    if (this.kinds.selectedIndex < 0) this.kinds.choose(this.firstToShow);
     else this.showMissions();
   }
 

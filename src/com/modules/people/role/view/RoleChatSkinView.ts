@@ -6,7 +6,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleChatSkinViewUI } from '#res/role/RoleChatSkinViewUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
-import { chooseAt, hasLook, isWorn, type Look, looksOf, placeOf, wear } from '../looks.ts';
+import { hasLook, isWorn, type Look, looksOf, placeOf, wear } from '../looks.ts';
 import { RoleChatSkinItem } from './RoleChatSkinItem.ts';
 
 /** The grounds for what the player says in the chat. VIP levels bring them. */
@@ -33,7 +33,7 @@ export class RoleChatSkinView extends RoleChatSkinViewUI {
     const looks = looksOf(LookType.TYPE_CHAT_SKIN_SHOW).filter((look) => GlobalConfig.showRecharge || hasLook(look));
     const shown = this.chosen?.fashion_id ?? DataCenter.myChatSkinId;
     this.bubbles.array = looks;
-    chooseAt(placeOf(shown, looks), this.bubbles);
+    this.bubbles.choose(placeOf(shown, looks));
   }
 
   private choose({ data: look }: UIListItemData<Look>): void {

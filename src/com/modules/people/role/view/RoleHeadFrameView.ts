@@ -8,7 +8,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleHeadFrameViewUI } from '#res/role/RoleHeadFrameViewUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
-import { chooseAt, hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
+import { hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleHeadFrameItem } from './RoleHeadFrameItem.ts';
 
 /** Whether a frame is won in random matches between players. */
@@ -39,7 +39,7 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
     // A new frame moves the others: the chosen one stays chosen.
     const shown = this.chosen?.fashion_id ?? DataCenter.myHeadFrame;
     this.frames.array = looks;
-    chooseAt(placeOf(shown, looks), this.frames);
+    this.frames.choose(placeOf(shown, looks));
   }
 
   private choose({ data: look }: UIListItemData<Look>): void {

@@ -3,7 +3,7 @@ import { roleState } from '#core/roleState';
 import { RoleHeadViewUI } from '#res/role/RoleHeadViewUI';
 import { UIList } from '#ui/lists/UIList';
 import type { ItemOf } from '#ui/lists/UIListItemData';
-import { chooseAt, fitsSex, isWorn, type Look, looksOf, ownedFirst, wear } from '../looks.ts';
+import { fitsSex, isWorn, type Look, looksOf, ownedFirst, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { RoleHeadNoNamtItem } from './RoleHeadNoNamtItem.ts';
 
@@ -38,9 +38,6 @@ export class RoleHeadView extends RoleHeadViewUI {
     // A new head moves the others: the chosen one stays chosen.
     const shown = this.chosen?.fashion_id ?? roleState.myHead;
     this.heads.array = looks;
-    chooseAt(
-      looks.findIndex(({ fashion_id }) => fashion_id === shown),
-      this.heads,
-    );
+    this.heads.choose(looks.findIndex(({ fashion_id }) => fashion_id === shown));
   }
 }

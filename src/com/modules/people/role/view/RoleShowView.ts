@@ -10,7 +10,7 @@ import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/lists/UIList';
-import { chooseAt, fitsSex, hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
+import { fitsSex, hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
 /** Long weapons stay within the panel. */
@@ -47,7 +47,7 @@ export class RoleShowView extends RoleShowViewUI {
       .sort(compare);
     const shown = this.chosen?.fashion_id ?? roleState.myappearance;
     this.figures.array = looks;
-    chooseAt(placeOf(shown, looks), this.figures);
+    this.figures.choose(placeOf(shown, looks));
   }
 
   private choose(look: Look): void {

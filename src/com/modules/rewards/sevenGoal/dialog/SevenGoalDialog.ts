@@ -113,7 +113,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
   private chooseDay(day: number): void {
     const place = day - 1;
     if (place === this.days.selectedIndex) this.showTags(day);
-    else this.days.selectedIndex = place;
+    else this.days.choose(place);
   }
 
   private showDay({ data: { day } }: UIListItemData<ConfigManager.cfg_seven_goal>): void {
@@ -122,7 +122,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
       return;
     }
     TipsUtil.showTips(`第${day}天开启`);
-    if (this.shownDay > 0) this.days.selectedIndex = this.shownDay - 1;
+    if (this.shownDay > 0) this.days.choose(this.shownDay - 1);
   }
 
   private showTags(day: number): void {

@@ -101,7 +101,7 @@ export class SvipView extends SvipViewUI {
     const row = ConfigManager.cfg_pay_vipCache.get(vipLevel);
     if (!row) return;
     const place = this.levels.getIdToIndex(row.id);
-    this.levels.selectedIndex = place;
+    this.levels.choose(place);
     this.levels.ScrollTo(place);
   }
 
