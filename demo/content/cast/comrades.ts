@@ -61,16 +61,44 @@ const hats: Readonly<Record<string, readonly [second: string, third: string]>> =
   band: ['knot', 'turban'],
 };
 
+/** Those who stand out of their kind, by their ids: whoever meets one army after the other looks for somebody new. */
+const characters: Readonly<Record<number, Partial<Look>>> = {
+  // A bear of a man with an axe on each side of his pole
+  410911: {
+    weapon: 'halberd',
+    hat: 'wolf',
+    beard: 'full',
+    skin: skins.tan,
+    hair: hairs.black,
+    build: 1.2,
+    stature: 1.08,
+  },
+  // A lanky deserter, who has kept helmet and glaive of the emperor's guard
+  410912: {
+    weapon: 'glaive',
+    hat: 'helmet',
+    beard: 'moustache',
+    form: 'gaunt',
+    skin: skins.fair,
+    build: 0.88,
+    stature: 1.08,
+  },
+  // A hunter, who wears what he has shot
+  430911: { hat: 'tiger', beard: 'goatee', form: 'gaunt', skin: skins.dark, hair: hairs.black, build: 0.9, stature: 1 },
+};
+
 /** The other soldiers of the same kind; none for a person with a name. */
 export const comradesOf = (soldier: Person): Person[] =>
   isNameless(soldier)
     ? faces.map((face, index) => {
         const { hat = '', beard = '' } = soldier.look ?? {};
+        const id = soldier.id + toComrade * (index + 1);
+        const usual = { hat: hats[hat]?.[index] ?? hat, beard: beards[beard]?.[index] ?? beard };
         return {
           ...soldier,
-          id: soldier.id + toComrade * (index + 1),
+          id,
           likeness: soldier.id,
-          look: { ...soldier.look, ...face, hat: hats[hat]?.[index] ?? hat, beard: beards[beard]?.[index] ?? beard },
+          look: { ...soldier.look, ...face, ...usual, ...characters[id] },
         };
       })
     : [];
