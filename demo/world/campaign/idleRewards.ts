@@ -166,6 +166,9 @@ const quickFightsToday = perDay(() => ({ free: 0, sold: 0 }));
 const usualQuickFights = (player: Player) =>
   roleOf(player).attr.level >= secondQuickFightFrom ? { free: 2, sold: soldQuickFights } : { free: 1, sold: 0 };
 
+/** Whether the player has come so far that quick fights, and privileges for more of them, are sold to him. */
+export const mayBuyQuickFights = (player: Player) => usualQuickFights(player).sold > 0;
+
 function quickFightsOf(player: Player): { free: number; sold: number } {
   const usual = usualQuickFights(player);
   const more = moreQuickFights(player);

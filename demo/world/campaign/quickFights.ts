@@ -11,7 +11,7 @@ import { refusal } from '../refusal.ts';
 import { counters, shelves } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
 import { day, now } from '../time.ts';
-import { idleState } from './idleRewards.ts';
+import { idleState, mayBuyQuickFights } from './idleRewards.ts';
 import { privilegesOf, quickFightOffers } from './quickFightOffers.ts';
 
 const shop = 9301;
@@ -32,8 +32,8 @@ function endPrivileges(player: Player): Answers {
   return ended.length > 0 ? [told(player), idleState(player)] : undefined;
 }
 
-shelves.set(shop, () => {
-  const list = quickFightOffers.map(
+shelves.set(shop, (player) => {
+  const list = (mayBuyQuickFights(player) ? quickFightOffers : []).map(
     ({ key, price }) =>
       new p_payment_shop_item({ item_id: key, price_type: PaymentItemVO.YUAN, price, max_buy_num: 1 }),
   );

@@ -17,6 +17,7 @@ import { roleOf } from '#demo/world/role';
 import { firstForging } from '#demo/world/start/helpingHands';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
+import { GuajiQuickFightDialog2 } from '#modules/campaign/guaJi/dialog/GuajiQuickFightDialog2';
 import { PassRewardDialog } from '#modules/campaign/guaJi/dialog/PassRewardDialog';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
@@ -216,8 +217,15 @@ test('nobody can pay for a quick fight before the level that brings the second f
     game.stage.wait(500);
   }
   expect([...left(), roleOf(game.player).attr.gold]).toEqual([0, 0, gold]);
+  const offersPrivileges = () => {
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+    game.stage.wait(500);
+    return game.findAll(GuajiQuickFightDialog2)[0].offerBox.visible;
+  };
+  expect(offersPrivileges()).toBe(false);
   game.server.push(...winPasses(game.player, 8));
-  expect(left()).toEqual([1, 5]);
+  expect([...left(), offersPrivileges()]).toEqual([1, 5, true]);
 });
 
 test('the fifteenth level brings the first VIP level, as the idle screen promises', () => {

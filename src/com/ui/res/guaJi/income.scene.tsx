@@ -36,16 +36,22 @@ export const GuajiQuickFightDialog2 = (
   <Popup title="快速战斗" height={1010}>
     <RichText name="htmlDesc1" width={560} centerX={0} y={104} />
     <SectionTitle text="可能获得" centerX={0} y={150} />
-    <NightPanel left={30} right={30} y={200} height={256} />
-    <ListArea name="boxItem" left={44} right={44} y={214} height={228} />
-    <RichText name="htmlDesc2" width={580} centerX={0} y={474} />
-    <ListArea name="listBox" width={584} centerX={0} y={512} height={262} />
-    <RichText name="htmlDesc3" width={580} centerX={0} y={784} />
-    <RichText name="htmlTimes" width={560} centerX={0} y={826} />
-    <TextButton name="btn" tone="yellow" size="large" width={280} centerX={0} bottom={42}>
-      <Image name="btnIcon" size={44} x={22} y={15} />
-    </TextButton>
-    <Image name="imgMark" skin="common/event_bonus.png" x={392} y={884} />
+    <Box name="foundBox" left={30} right={30} y={200} height={256}>
+      <NightPanel {...fill} />
+      <ListArea name="boxItem" left={14} right={14} top={14} bottom={14} />
+    </Box>
+    <Box name="offerBox" left={0} right={0} y={474} height={340} mouseThrough>
+      <RichText name="htmlDesc2" width={580} centerX={0} y={0} />
+      <ListArea name="listBox" width={584} centerX={0} y={38} height={262} />
+      <RichText name="htmlDesc3" width={580} centerX={0} y={310} />
+    </Box>
+    <Box left={0} right={0} height={184} bottom={0} mouseThrough>
+      <RichText name="htmlTimes" width={560} centerX={0} y={0} />
+      <TextButton name="btn" tone="yellow" size="large" width={280} centerX={0} bottom={42}>
+        <Image name="btnIcon" size={44} x={22} y={15} />
+      </TextButton>
+      <Image name="imgMark" skin="common/event_bonus.png" x={392} y={58} />
+    </Box>
   </Popup>
 );
 

@@ -12,17 +12,22 @@ import { GuajiQuickFightDialog2UI } from '#res/guaJi/GuajiQuickFightDialog2UI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { UIList } from '#ui/lists/UIList';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
-import { quickFightPrivileges, rowOf } from '../quickFightPrivileges.ts';
+import { packOf, quickFightPrivileges, rowOf } from '../quickFightPrivileges.ts';
 import { GuaJiQuickFightItem, gold } from '../view/GuaJiQuickFightItem.ts';
 
 const green = (text: string | number) => ColorUtil.GetColorHtml(String(text), ColorUtil.FONT_GREEN);
 const countOf = ({ key, val }: p_kv) => green(`${key}/${val}`);
+
+/** What the finds get of the offers' room: so the button stays where a second tap puts its reward away. */
+const roomForFinds = 140;
 
 /** Gives two idle hours at once: free a few times, then for gold. */
 export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
   private goods!: UIList<GoodsItem>;
 
   protected override initUI(): void {
+    const mayBuy = GuaJiDataCenter.instance.quick_times.val > 0 || quickFightPrivileges.some(packOf);
+    if (!mayBuy) this.leaveOutOffers();
     UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc1, 22, null, 8, 'center');
     UIHTMLDiv.SetUIHTMLDiv(this.htmlTimes, 22, null, 8, 'center');
     this.htmlDesc1.innerHTML = `快速战斗可获得${green(120)}分钟挂机收益。`;
@@ -31,6 +36,13 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     this.goods.SetSpace(14, 14);
     this.goods.isBoxCenter = this.goods.isBoxVerticalCenter = true;
     this.showPrivileges();
+  }
+
+  /** Whoever can't buy quick fights yet isn't shown privileges for more of them. */
+  private leaveOutOffers(): void {
+    this.offerBox.visible = false;
+    this.foundBox.height += roomForFinds;
+    this.fitHeight(this.height - this.offerBox.height + roomForFinds);
   }
 
   private showPrivileges(): void {

@@ -4,12 +4,11 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { buyPack } from '#modules/shop/payment/buyPack';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { GuaJiQuickFightItemUI } from '#res/guaJi/GuaJiQuickFightItemUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
-import { isForSale, type QuickFightOffer, rowOf } from '../quickFightPrivileges.ts';
+import { isForSale, packOf, type QuickFightOffer, rowOf } from '../quickFightPrivileges.ts';
 
 const refreshMs = 5000;
 
@@ -49,18 +48,14 @@ export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
     this.htmlExt.innerHTML = `购买次数${gold(`+${row.add_buy_times}`)}`;
     this.lbRemainDay.text = end ? `剩余${DateUtil.GetDhOrHM(secondsUntil(end))}` : '';
     this.spLock.visible = !isForSale(this.offer);
-    const { pack } = this;
+    const pack = packOf(this.offer);
     // There is nothing to buy before the price has come.
     this.btnBuy.visible = pack !== undefined && !end && !this.spLock.visible;
     if (pack) UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, pack.currency, pack.price);
   }
 
-  private get pack(): PaymentItemVO | undefined {
-    const row = this.offer && rowOf(this.offer);
-    return row ? PaymentDataCenter.instance.getPaymentVoByID(row.shop_id)?.getItemVo(row.goods_id) : undefined;
-  }
-
   private buy(): void {
-    if (this.offer && this.pack) buyPack(this.pack, this.offer.title);
+    const pack = this.offer && packOf(this.offer);
+    if (this.offer && pack) buyPack(pack, this.offer.title);
   }
 }
