@@ -149,7 +149,7 @@ test('whoever can pay for some levels, but not for five, reads how many they are
   };
   expect([5, 4, 1, 0].map(readsWith)).toEqual([
     [true, ''],
-    [false, '还够升4级'],
+    [false, '按住连升4级'],
     [false, '还够升1级'],
     [false, ''],
   ]);

@@ -63,8 +63,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     this.maxImg.visible = isMax;
     const mayGain = !isMax && this.hero.level < firstSingleLevel && isFree(this.hero, bundle);
     this.cbUpLv5.visible = mayGain && canPay(this.hero, bundle);
-    const payable = mayGain && !this.cbUpLv5.visible ? payableLevels(this.hero) : 0;
-    this.payableTxt.text = payable > 0 ? `还够升${payable}级` : '';
+    this.payableTxt.text = mayGain && !this.cbUpLv5.visible ? wayToGain(payableLevels(this.hero)) : '';
     this.showSteps(this.hero, isMax);
     if (!isMax) this.showAction(this.hero);
   }
@@ -146,6 +145,12 @@ function canPay({ level }: p_hero, levels: number): boolean {
 /** How many levels the player can pay for who can't pay for a bundle. */
 function payableLevels(hero: p_hero): number {
   return numbersFrom(1, bundle - 1).findLast((levels) => canPay(hero, levels)) ?? 0;
+}
+
+/** Tells that one needn't tap for each of the levels. */
+function wayToGain(levels: number): string {
+  if (levels > 1) return `按住连升${levels}级`;
+  return levels === 1 ? '还够升1级' : '';
 }
 
 function neededHeroes(level: number): string {
