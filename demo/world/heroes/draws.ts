@@ -22,12 +22,12 @@ export const anItem = 2;
 const whole = (hero: number) => new p_kv3({ key: wholeHero, val: hero, three: 1 });
 const chips = (hero: number) => new p_kv3({ key: anItem, val: chipOf(hero), three: 5 });
 
-const [zhaoYun, zhangFei] = [230301, 210201];
+const [zhaoYun, zhangFei, zhugeLiang] = [230301, 210201, 240401];
 /**
- * What a newcomer gets by his first draws for rare heroes. More heroes than these would win him the fight against 华雄,
- * which he has to lose.
+ * What a newcomer gets by his first draws for rare heroes: between those who join him, chips of two who will. More heroes
+ * than these would win him the fight against 华雄, which he has to lose.
  */
-const newcomersDraws = [whole(zhaoYun), chips(zhaoYun), chips(zhaoYun), whole(zhangFei)];
+const newcomersDraws = [whole(zhaoYun), chips(zhangFei), chips(zhugeLiang), whole(zhangFei)];
 
 /** Looks like chance, but follows from the number of draws. */
 export const pick = <Value>(values: readonly Value[], draw: number) => random(`draw ${draw}`).pick(values);
