@@ -44,7 +44,7 @@ export default [
   posterLike('monthOffers', 'dailyOffers', { text: '每月特惠', note: '一月四周 周周补货' }),
   pictures('res/ui/events', {
     hundredDraws: () =>
-      poster('heroDraw', { text: '每日百抽', note: `${fullFromLevel}级前十抽 之后百抽`, height: 256, framed: true }),
+      poster('heroDraw', { text: `${fullFromLevel}级起百抽`, note: '在那之前 每日十抽', height: 256, framed: true }),
     giftCode: () => poster('dailyOffers', { text: '礼包兑换', note: '一码在手 好礼到家', height: 256, framed: true }),
   }),
   systemIcon(id.WELFARE, 'box', '福利'),
