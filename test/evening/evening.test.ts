@@ -7,12 +7,15 @@ const minutes = Number(EVENING_MINUTES ?? 5);
 const start = Date.UTC(2026, 0, 10, 19);
 /** Red points in the town of somebody who comes back. Where everything is red, nothing is. */
 const most = 8;
+/** Those that are left when he has taken what there is: they call to fights, and to whatever can grow. */
+const mostAtTheEnd = 7;
+const minutesToTakeAll = 20;
 
 afterEach(() => {
   vi.resetModules();
 });
 
-test('few things call in the town, also when gifts have brought something to grow by', async () => {
+async function comeBack() {
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: start });
   vi.resetModules();
   for (const channel of ['log', 'info', 'warn', 'error'] as const) {
@@ -21,6 +24,11 @@ test('few things call in the town, also when gifts have brought something to gro
   const { Life } = await import('../week/Life.ts');
   const life = new Life(() => 0.5, { width: 720, height: 1280, isDesktop: false }, 'player');
   await life.begin();
+  return life;
+}
+
+test('few things call in the town, also when gifts have brought something to grow by', async () => {
+  const life = await comeBack();
   const [before, after] = await life.claim(minutes * 60_000);
   if (EVENING_MINUTES) {
     for (const dots of [before, after]) process.stderr.write(`${dots.length} red points\n  ${dots.join('\n  ')}\n`);
@@ -28,4 +36,10 @@ test('few things call in the town, also when gifts have brought something to gro
   }
   expect(before.length).toBeLessThanOrEqual(most);
   expect(after.length).toBeLessThanOrEqual(EVENING_MINUTES ? before.length - 1 : most);
+}, 600_000);
+
+test('at the end of an evening nothing calls any more that can just be taken', async () => {
+  const life = await comeBack();
+  const [, left] = await life.claim(minutesToTakeAll * 60_000);
+  expect(left.length, left.join('\n')).toBeLessThanOrEqual(mostAtTheEnd);
 }, 600_000);
