@@ -35,6 +35,7 @@ export class MenuRollCallView extends MenuRollCallViewUI implements EntryWidget 
     this.rollcallDescTxt.innerHTML = ColorUtil.GetColorHtml(`${done}/${all}`, color);
     this.rollcallRewradTxt.text = center.getCfg_Hero_Rollcall_Task_Model(plan, stage)?.desc ?? '';
     const isRed = RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.HERO_ROLLCALL);
-    this.SetRedPoint(this.rollcallBox, isRed, this.rollcallBox.width - 20, 0);
+    // Beside the name: on the march, an alarm's time reaches over the right corner.
+    this.SetRedPoint(this.rollcallBox, isRed, this.rollcallTxt.x + this.rollcallTxt.width, 0);
   }
 }
