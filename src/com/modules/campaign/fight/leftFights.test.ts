@@ -165,7 +165,8 @@ test('whoever reads a page as his fight ends hears of it, and of what it has bro
 test('whoever opens a page just before the server ends his fight finds its result when he closes that', () => {
   const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
   game.stage.wait(5 * second);
-  game.server.delayMs = 700;
+  // The page opens before the answer comes.
+  game.server.delayMs = 1000;
   game.tapOn('跳 过');
   engine.pointer.replaceClick(() => game.raise(ModuleCommand.OPEN_FRIEND_DIALOG));
   game.stage.wait(3 * second);
