@@ -33,14 +33,14 @@ test('a war without missions says what to fight for today, and leads there', asy
   const score = (own: number) => {
     game.server.push(new m_csm_war_score_info_toc({ war_type: states, score: own, max_score: own }));
     game.stage.wait(100);
-    return game.texts.filter((text) => /^(今日|军团)积分 /.test(text));
+    return game.texts.filter((text) => /^(今日|军团)积分/.test(text));
   };
   expect(score(12)).toEqual(['今日积分 12/20', '军团积分 0/100']);
   const isReady = () => game.findAll(CsgdAimItem).map(({ readyImg }) => readyImg.visible);
   expect(isReady()).toEqual([false, false, false]);
   score(25);
   expect(isReady()).toEqual([true, false, false]);
-  game.tapOn('今日积分 25/20');
+  game.tapOn('今日积分可领取');
   game.stage.wait(500);
   expect(game.findAll(CsgdWarScoreDialog)).toHaveLength(1);
   game.raise(ModuleCommand.CLOSE_CSGD_WAR_SCORE_DIALOG);

@@ -35,10 +35,11 @@ function scoreAim({ warType }: WarTypeVO, kind: number, name: string): Aim | und
   // Rewards that have been taken come last: if the first one has been, all have.
   const [next] = wars().getScoreCfgByType(kind, warType);
   if (!next || wars().isClaimed(next.type, next.id, warType)) return undefined;
+  const isReady = wars().isCanGetScoreRewardById(next, warType);
   return {
-    text: `${name} ${wars().scoreOf(kind, warType)}/${next.score}`,
+    text: isReady ? `${name}可领取` : `${name} ${wars().scoreOf(kind, warType)}/${next.score}`,
     gains: GoodsVO.parseRewards(next).map(({ skin }) => skin),
-    isReady: wars().isCanGetScoreRewardById(next, warType),
+    isReady,
     follow: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG, scorePage(kind, warType)),
   };
 }
