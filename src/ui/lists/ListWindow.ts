@@ -93,12 +93,12 @@ export abstract class ListWindow extends ListLayout {
     this._scrollBar.value = line * this.lineSize + (index === 0 ? 0 : offset);
   }
 
-  /** Scrolls no further than it takes to see a position. */
+  /** Scrolls no further than it takes to see a position, with the name that may stand below its cell. */
   bringIntoView(index: number): void {
     const { _scrollBar: bar, gridSize, isVertical, lineSize, viewport } = this;
     if (!bar) return;
     const start = Math.floor(index / this.perLine) * lineSize;
-    const latest = start + (isVertical ? gridSize.height : gridSize.width) - viewport;
+    const latest = Math.min(start, start + (isVertical ? lineSize : gridSize.width) - viewport);
     if (start < bar.value) bar.value = start;
     else if (latest > bar.value) bar.value = latest;
   }

@@ -109,12 +109,14 @@ test('a line shows as soon as it comes into view, also while the list begins wit
   expect(seen()).toBe('w4 w5 w6 w7 w8 w9 w10 w11');
 });
 
-test('what a page chooses comes into sight, and leaves alone who has scrolled on since', () => {
+test('what a page chooses comes into sight with the name below it, and leaves alone who has scrolled on since', () => {
   const list = wordList(onSelect);
+  list.SetSpace(0, 30);
   list.array = words(100);
   list.choose(50);
   play.frame();
   expect(seen()).toContain('w50!');
+  expect(bar.value + box.height).toBe(13 * 130);
   bar.value = 0;
   list.choose(50);
   expect([bar.value, selected]).toEqual([0, ['w0', 'w50', 'w50']]);
