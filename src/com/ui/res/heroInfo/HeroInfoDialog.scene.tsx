@@ -46,20 +46,20 @@ export const HeroInfoDialog = (
     <Box name="sideBox" left={0} right={0} top={196} height={660}>
       <Box name="equipBox" left={22} top={0} width={676} height={330} />
       <Box name="fightSoulBox" left={22} top={0} width={676} height={330} />
-      <VBox name="leftColumn" left={34} top={342} gap={4}>
+      <VBox name="leftColumn" left={34} top={334} gap={4}>
         <SideButton name="skinbtn" icon="btn_skin" />
         <SideButton name="remarkBtn" icon="btn_remark" />
       </VBox>
-      <VBox name="rightColumn" right={34} top={342} gap={4}>
+      <VBox name="rightColumn" right={34} top={334} gap={4}>
         <SideButton name="nationTeamBtn" icon="btn_team" />
         <SideButton name="tuteng" icon="btn_totem" />
       </VBox>
       {/* High windows have room for these below the others. */}
-      <VBox name="leftInner" left={120} top={418} gap={4}>
+      <VBox name="leftInner" left={120} top={410} gap={4}>
         <SideButton name="masterBtn" icon="btn_master" />
         <SideButton name="btnHeorSoulSkill" icon="btn_soul" />
       </VBox>
-      <VBox name="rightInner" right={120} top={342} gap={4}>
+      <VBox name="rightInner" right={120} top={334} gap={4}>
         <SideButton name="fateBtn" icon="btn_fate" />
         <Box name="growthBox" size={72}>
           <Button name="canUpdateBtn" size={72} top={0} visible={false} />
@@ -68,7 +68,7 @@ export const HeroInfoDialog = (
     </Box>
 
     <Box name="footBox" left={22} right={22} bottom={24} height={566} mouseThrough>
-      <TurnButtons names={['leftBtn', 'rightBtn']} size={64} edge={-6} top={6} />
+      <TurnButtons names={['leftBtn', 'rightBtn']} size={64} edge={-6} top={12} />
       <Box name="powerBox" centerX={0} top={6} width={420} height={66}>
         <Image name="powerBgImg" skin="res/ui/guide/name_bg.png" {...fill} />
         <Label style="picture" fontSize={24} text="战力" left={78} centerY={0} />

@@ -78,7 +78,7 @@ export const MenuRollCallView = (
     <Box name="rollcallBox" width={210} height={58} mouseEnabled>
       <NightPanel {...fill} alpha={0.86} />
       <Label name="rollcallTxt" style="strong" color="gold" text="今日名将" maxWidth={88} left={12} top={4} />
-      <RichText name="rollcallDescTxt" style="night" width={80} align="right" right={30} top={5} />
+      <RichText name="rollcallDescTxt" style="night" width={80} align="right" right={44} top={5} />
       <Label name="rollcallRewradTxt" style="note" color="onNight" left={12} top={32} />
     </Box>
   </View>
