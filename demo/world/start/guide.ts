@@ -88,7 +88,7 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   101006: [
     // The hero speaks, as he is the one to whom the player was led, and more than another reward.
-    warriorSays('赵云', '云寻访明主多年。从今日起，这杆枪只听主公号令！'),
+    warriorSays('赵云', '虎牢关前并肩一战，云便认定了明主。从今日起，这杆枪只听主公号令！'),
     press(tabBar, 'icon4', '赵将军既已来投，便率军【{0}】！', '征战'),
     press('GuaJiDialog', 'btnFight', '前方便是蓟城，主公请下令！'),
     forCampaign(press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将上阵。', '一键上阵')),
