@@ -36,7 +36,8 @@ export const GuaJiPanel = (
       <Box name="effBox" x={14} y={-34} width={180} height={146} />
       <ProgressBar name="timeProgressUI" x={16} y={128} width={176} height={24} />
       <Label name="txtTitle" style="strong" color="gold" x={210} y={6} maxWidth={262} />
-      <ProgressBar name="fightProgressUI" x={210} y={40} width={262} height={20} />
+      {/* Its long caption stands beside it: over it, that would hide how far it is filled. */}
+      <ProgressBar name="fightProgressUI" x={210} y={40} width={148} height={20} valueX={132} />
       <Label name="txtSubTitle" style="night" color="onNightQuiet" fontSize={18} x={210} y={70} />
       <Label style="night" color="onNightQuiet" text="（每分钟）" fontSize={18} x={282} y={70} />
       <Box x={210} y={98} width={270} height={72}>

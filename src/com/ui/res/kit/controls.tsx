@@ -146,9 +146,10 @@ export const ProgressBar = ({
   width = 300,
   height = 22,
   textStyle = 'picture',
+  valueX = 0,
   valueY = 0,
   ...attributes
-}: BoxAttributes & { textStyle?: TextStyleName; valueY?: number }) => (
+}: BoxAttributes & { textStyle?: TextStyleName; valueX?: number; valueY?: number }) => (
   <Box width={width} height={height} {...attributes}>
     <Image part="bg" skin="common/bar_bg.png" sizeGrid={grids.bar} width={width} height={height} />
     <Image
@@ -160,6 +161,6 @@ export const ProgressBar = ({
       width={width - 6}
       height={height - 6}
     />
-    <Label part="value" style={textStyle} fontSize={18} centerX={0} centerY={valueY} />
+    <Label part="value" style={textStyle} fontSize={18} centerX={valueX} centerY={valueY} />
   </Box>
 );
