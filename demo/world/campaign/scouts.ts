@@ -117,14 +117,10 @@ interface Sighting {
   /** The hero type of their leader; 0 if they have none. */
   readonly leader: number;
   readonly habit: string;
-  /** How strong they are. */
+  /** How strong they are, in words. */
   readonly strength: string;
-}
-
-/** Leaders are armed for whoever comes to them: see `garrisons.ts`. */
-function strengthAt(pass: number, garrison: readonly Combatant[]): string {
-  if (commanderAt(pass)) return '敌军战力与我军相当，胜负难料！';
-  return `敌军战力${StringUtil.powerFormat(sumOf(garrison, 'power'))}。`;
+  /** Their power; 0 for leaders, who are armed for whoever comes to them: see `garrisons.ts`. */
+  readonly power: number;
 }
 
 function sightingAt(pass: number): Sighting {
@@ -133,11 +129,13 @@ function sightingAt(pass: number): Sighting {
     const person = garrison.find((one) => one.place === place)?.person;
     return person ? ([person.id, ...feared[careerOf(person)]] as const) : ([0, 0, 0] as const);
   });
+  const power = commanderAt(pass) ? 0 : sumOf(garrison, 'power');
   return {
     foes,
     leader: leaderOf(pass)?.id ?? 0,
     habit: habitAt(pass, garrison),
-    strength: strengthAt(pass, garrison),
+    strength: power ? `敌军战力${StringUtil.powerFormat(power)}。` : '敌军战力与我军相当，胜负难料！',
+    power,
   };
 }
 

@@ -127,21 +127,25 @@ const toldOnTheWay = (...words: string[]): readonly Step[] => told(...words).map
  */
 const noteLine = { enemy: 0, strength: 1, advice: 2, room: 3 } as const;
 const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
-/** What a note asks for: that many free places, or somebody of this career. Or who leads the enemies, by his hero type. */
+/**
+ * What a note asks for: that many free places, or somebody of this career. Or what it tells of the enemies: the hero type
+ * of their leader, or their power.
+ */
 interface Remark {
   readonly free?: number;
   readonly career?: number;
   readonly leader?: number;
+  readonly power?: number;
 }
 const standing = (
   dialogue: string,
   line: number,
   matchType: number,
-  { free = 0, career = 0, leader = 0 }: Remark = {},
+  { free = 0, career = 0, leader = 0, power = 0 }: Remark = {},
 ): Step => ({
   type: GuideMgr.TYPE_BUBBLE_HAND,
   ui_name: 'LineUpDialog',
-  param: [matchType, line, free, career, leader].join('|'),
+  param: [matchType, line, free, career, leader, power].join('|'),
   dialogue,
 });
 const roomForRescuer = standing('请为援军空出一位，否则标着“守营”的武将留下。', noteLine.room, campaign, { free: 1 });
@@ -259,10 +263,10 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     ]),
   ),
   ...Object.fromEntries(
-    [...sightings].map(([pass, { foes, leader, habit, strength }]) => {
+    [...sightings].map(([pass, { foes, leader, habit, strength, power }]) => {
       const model = foes.map((foe) => foe.join('|')).join(',');
       const enemy = { ...standing(habit, noteLine.enemy, campaign, { leader }), model };
-      const notes = [enemy, standing(strength, noteLine.strength, campaign)];
+      const notes = [enemy, standing(strength, noteLine.strength, campaign, { power })];
       return [sightingOf(pass), pass === rescue.pass ? [...notes, roomForRescuer] : notes];
     }),
   ),

@@ -313,9 +313,10 @@ export class LineUpDialog extends LineUpPanelUI {
     this.markGuest(heroes);
     this.gains.show(heroes.filter((hero) => hero !== null));
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
-    this.adviceBox.follow(this.lineUpType, this.draft.heroIds);
+    const power = this.powerOf(this.draft.heroIds);
+    this.adviceBox.follow(this.lineUpType, this.draft.heroIds, power);
     this.showSaved();
-    showPower(this, this.powerOf(this.draft.heroIds), this.powerOf(this.found));
+    showPower(this, power, this.powerOf(this.found));
   }
 
   /** Marks where somebody will stand who comes to the player's help, or who makes room for him. */

@@ -145,8 +145,17 @@ test('enemies are marked as long as somebody whom they fear stands where he has 
   };
   expect(ridersDaunted()).toEqual([true, true, true]);
   // The shield of the back row goes. The one in front doesn't frighten riders.
-  adviceBox.follow(GameConst.MATCH_TYPE_MAIN_BATTLE, lineUpOf(game.player).with(4, 0));
+  adviceBox.follow(GameConst.MATCH_TYPE_MAIN_BATTLE, lineUpOf(game.player).with(4, 0), 0);
   expect(ridersDaunted()).toEqual([false, false, false]);
+});
+
+test('the power of the enemies warns whoever has a weaker line-up', () => {
+  const game = demo.enter();
+  const pass = [...sightings.keys()].find((one) => sightings.get(one)!.power > 0)!;
+  const { power, strength } = sightings.get(pass)!;
+  game.server.push(new m_guide_hint_toc({ guide_id: sightingOf(pass) }));
+  const isRed = (own: number) => !adviceFor(GameConst.MATCH_TYPE_MAIN_BATTLE, own).startsWith(strength);
+  expect([power - 1, power].map(isRed)).toEqual([true, false]);
 });
 
 test.each([

@@ -2,6 +2,8 @@ import { numberList, numberTriples } from '#core/config/cells';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { rowAt } from '#core/constants/lineUpPlaces';
 import { perRole } from '#core/perRole';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { entryOf } from '#engine/core/entryOf';
 import { isStanding } from './GuideMgr.ts';
 import { spokenText } from './stepContent.ts';
@@ -19,6 +21,8 @@ interface Note {
   readonly foes: readonly KnownFoe[];
   /** The hero type of their leader; 0 if they have none. */
   readonly leader: number;
+  /** The power of the enemies, if that is what the words tell; 0 otherwise. */
+  readonly power: number;
 }
 
 /** What the player is told before a fight, by its type: who is ahead, what to do about it, and who needs a place. */
@@ -26,13 +30,13 @@ class StandingAdvice extends Map<number, Note[]> {}
 
 /**
  * Keeps the standing advice among the rows of a guide that the server hands out. `param` says for which fight it is, in
- * which line it stands, how many places it asks for, for which career, and who leads the enemies; `model` has these.
- * Later advice takes the place of what stood there.
+ * which line it stands, how many places it asks for, for which career, who leads the enemies, and how strong they are;
+ * `model` has these. Later advice takes the place of what stood there.
  */
 export function keepAdvice(rows: readonly cfg_guide_helper[]): void {
   for (const row of rows.filter(isStanding)) {
-    const [matchType = 0, line = 0, free = 0, career = 0, leader = 0] = numberList(row.param);
-    const note = { words: spokenText(row), free, career, leader, foes: numberTriples(row.model) };
+    const [matchType = 0, line = 0, free = 0, career = 0, leader = 0, power = 0] = numberList(row.param);
+    const note = { words: spokenText(row), free, career, leader, power, foes: numberTriples(row.model) };
     entryOf(perRole(StandingAdvice), matchType, () => [])[line] = note;
   }
 }
@@ -46,10 +50,11 @@ const tellsOfFoes = ({ foes }: Note) => foes.some(([typeId]) => typeId > 0);
 export const foesAhead = (matchType: number): Pick<Note, 'foes' | 'leader' | 'words'> | undefined =>
   notesFor(matchType).find(tellsOfFoes);
 
-export const adviceFor = (matchType: number): string =>
+/** What the player was told to do. If the enemies are stronger than his line-up, their power stands there in red. */
+export const adviceFor = (matchType: number, ownPower = Infinity): string =>
   notesFor(matchType)
     .filter((note) => !tellsOfFoes(note))
-    .map(({ words }) => words)
+    .map(({ words, power }) => (power > ownPower ? ColorUtil.GetColorHtml(words, textColor.bad) : words))
     .join('<br/>');
 
 /** The careers of whom the player has been told to field somebody. */

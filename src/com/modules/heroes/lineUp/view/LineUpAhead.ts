@@ -28,8 +28,8 @@ export class LineUpAhead extends LineUpAheadUI {
   }
 
   /** Follows the line-up that the player arranges. The height stays, so that the heroes to choose from don't jump. */
-  follow(matchType: number, heroIds: readonly number[]): void {
-    this.adviceTxt.innerHTML = adviceOn(matchType, heroIds);
+  follow(matchType: number, heroIds: readonly number[], power: number): void {
+    this.adviceTxt.innerHTML = adviceOn(matchType, heroIds, power);
     const foes = foesAhead(matchType)?.foes ?? [];
     for (const [place, face] of this.faces.entries()) face.daunt(isFeared(foes[place], heroIds));
   }
@@ -52,5 +52,5 @@ const isFeared = ([, career, row]: KnownFoe = [0, 0, 0], heroIds: readonly numbe
     return type?.career === career && [-1, rowAt(place)].includes(row);
   });
 
-const adviceOn = (matchType: number, heroIds: readonly number[]) =>
-  [adviceFor(matchType), changesFor(matchType, heroIds)].filter(Boolean).join('<br/>');
+const adviceOn = (matchType: number, heroIds: readonly number[], power?: number) =>
+  [adviceFor(matchType, power), changesFor(matchType, heroIds)].filter(Boolean).join('<br/>');
