@@ -43,6 +43,9 @@ const templates = [
   { id: urgentTemplate, template: '|string_color|', channel: SYSTEM, priority: 8, showType: anywhere },
 ];
 
+/** Before this level, a newcomer hears enough from his guide. */
+const levelOfFirstNews = 6;
+
 /** The heroes whose recruitment is worth an announcement. */
 const legends = people.filter(({ quality }) => quality === ColorUtil.QUALITY_GOLD);
 
@@ -123,8 +126,8 @@ export const broadcast = feature()
     return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_SYSTEM_CHANNEL, content });
   })
   .happens(90, (player) => {
-    // Nothing is announced during the opening story or a fight.
-    if (roleOf(player).attr.level === 1 || isInFight(player)) return [];
+    // Nothing is announced during a fight.
+    if (roleOf(player).attr.level < levelOfFirstNews || isInFight(player)) return [];
     const heard = heardBy(player);
     return news[heard.turn++ % news.length](player, heard);
   });
