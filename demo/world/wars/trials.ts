@@ -19,7 +19,6 @@ import { sendGoods } from '../people/letter.ts';
 import { rankingFor } from '../people/rankingFor.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { hasPlayedToday } from '../stages.ts';
 import { endOfDay } from '../time.ts';
 import type { Army, March } from './Army.ts';
 import type { Front } from './Front.ts';
@@ -77,15 +76,6 @@ class Trials {
     this.player = player;
     this.tally.begin(front.war);
     front.war.onSiegeOver = (siege) => this.over.push(siege);
-    if (hasPlayedToday(player)) this.rememberAttempts();
-  }
-
-  /** Gives the player's comrades some points at the first city, as if they had tried their luck before him. */
-  private rememberAttempts(): void {
-    const { front, warrior, player } = this;
-    const own = front.war.armiesOfLegion(warrior.legion);
-    const comrades = new Set(own.map(({ leader }) => leader.role_id).filter((id) => id !== player.id));
-    for (const id of comrades) this.tally.scores.set(id, killScore * (1 + (id % 5)));
   }
 
   private get current(): number {
