@@ -295,7 +295,7 @@ export const heroAct = feature()
       end_day2: 36,
       act_title_img: 'title_1',
       // Words of the herald beside them. In some editions there is only one hero, and no choice.
-      desc: `主公，有名将来投！<br/>招募${latest}次内必得，<br/>更有翻牌好礼相送。`,
+      desc: `信使拜见主公！<br/>名将招募${latest}次内必得，<br/>更有翻牌好礼相送。`,
       button_soure: 'button_3',
       pos: '386,520',
       link: `${id.HERO_ACT}|${ActSubType.HERO_ACT_LOTTERY}`,
