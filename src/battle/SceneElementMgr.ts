@@ -8,7 +8,7 @@ import { shock } from './camera/shock.ts';
 import type { Course } from './course.ts';
 import { HurtManager } from './hurt/HurtManager.ts';
 import { PlayTime } from './PlayTime.ts';
-import { type Place, rolePos, soldierPos } from './places.ts';
+import { leaningScale, leaningX, type Place, rolePos, soldierPos } from './places.ts';
 import { BuffDataVo } from './playback/BuffDataVo.ts';
 import type { FightState } from './playback/FightState.ts';
 import type { p_fight_actor } from './recordMessages.ts';
@@ -29,7 +29,7 @@ const falling = '140,1,7,5,0.9,1';
 /**
  * The same for a fall that decides the fight: the ground shakes longer, the camera comes closer, and time slows down.
  */
-const turning = { shock: '260,1,12,9,0.9,1', scale: 1.15, inMs: 200, slowMs: 600, pace: 0.25 };
+const turning = { shock: '260,1,12,9,0.9,1', scale: leaningScale, inMs: 200, slowMs: 600, pace: 0.25 };
 
 interface Placing {
   isSoldier?: boolean;
@@ -150,11 +150,14 @@ export class SceneElementMgr {
     if (this.slowness.ms <= 0) this.shake(falling);
   }
 
-  /** The fight turns with somebody's fall: the ground shakes, the camera comes nearer, and he falls slowly. */
-  dwellOn({ camp, y }: RoleBase): void {
+  /**
+   * The fight turns with somebody's fall: the ground shakes, the camera comes a little nearer, and he falls slowly. Those
+   * who cheer at it stay in the picture.
+   */
+  dwellOn({ x, y }: RoleBase): void {
     this.shake(turning.shock);
     this.slowDown(turning.slowMs, turning.pace);
-    this.mapLayer.leanIn(this.mapLayer.edgeBehind(camp), y, turning);
+    this.mapLayer.leanIn(leaningX(x), y, turning);
   }
 
   // ---- fighters ----

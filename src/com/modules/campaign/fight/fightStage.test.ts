@@ -59,19 +59,24 @@ test('the camera comes back to the victors, however many fall one after the othe
   expect(scene.mapLayer.x).toBeCloseTo(x);
 });
 
-test('who falls last, at the edge of the window, can be seen until he is gone', () => {
+test('who falls last can be seen until he is gone, and so can the victors, also at the edges of the window', () => {
   const { game, scene } = enter();
   const record = fightOf([round([[1, [skill(1, [hurt(104, 1000, 0)])]]])]);
-  record.turns[0].right_actors = [new p_fight_actor({ actor_sn: 104, actor_type: 1, hp: 1000, max_hp: 1000 })];
+  const fighter = (actor_sn: number) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 });
+  record.turns[0].left_actors = [fighter(1), fighter(4)];
+  record.turns[0].right_actors = [fighter(104)];
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const victim = () => scene.findRole(104)!;
-  game.stage.waitUntil(() => victim().hp === 0);
-  let furthest = 0;
+  const [victor, victim] = [4, 104].map((actor) => scene.findRole(actor)!);
+  const across = ({ x, y }: RoleBase) => scene.mapLayer.localToGlobal(new Point(x, y)).x;
+  game.stage.waitUntil(() => victim.hp === 0);
+  const [lefts, rights]: number[][] = [[], []];
   for (let passed = 0; passed < 1200; passed += 50) {
     game.stage.wait(50);
-    furthest = Math.max(furthest, scene.mapLayer.localToGlobal(new Point(victim().x, victim().y)).x);
+    lefts.push(across(victor));
+    rights.push(across(victim));
   }
-  expect(furthest).toBeLessThan(GlobalConfig.DeviceW - 80);
+  expect(Math.min(...lefts)).toBeGreaterThan(70);
+  expect(Math.max(...rights)).toBeLessThan(GlobalConfig.DeviceW - 80);
 });
 
 test('an attacker stays before all others until he is back in his place, and only those whom it is about are named', () => {
