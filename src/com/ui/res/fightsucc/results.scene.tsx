@@ -27,7 +27,7 @@ export const FightSuccTopIns = (
       <Label name="lbMvpHeroName" style="name" color="gold" x={200} y={76} />
       <Label name="lbHurt" style="strong" color="onNightStrong" x={200} y={120} />
     </Box>
-    <Label name="lbNarrow" style="picture" color="gold" centerX={0} y={188} />
+    <Label name="lbNarrow" style="picture" color="gold" x={300} y={188} />
     <CloseHint name="clickTipsIcon" centerX={0} bottom={-56} />
   </View>
 );
