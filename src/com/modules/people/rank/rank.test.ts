@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
+import { weekOf } from '#demo/world/adventures/trialClimb';
 import { wornBy } from '#demo/world/gear/equip';
 import { rosterOf } from '#demo/world/heroes/heroes';
 import { playerOf } from '#demo/world/people/profile';
@@ -185,7 +186,7 @@ test('tabs ask for their lists once, and show no other', () => {
   expect(names(game)).toEqual(before);
 
   game.tapOn('周奖励');
-  expect(game.texts).toEqual(expect.arrayContaining(['本周星数：15', '51 ~ 200']));
+  expect(game.texts).toEqual(expect.arrayContaining([`本周星数：${weekOf(game.player).stars}`, '51 ~ 200']));
 });
 
 test('the rankings that the player has seen before show at once, and then the newest ones', () => {
