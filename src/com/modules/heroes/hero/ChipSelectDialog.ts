@@ -55,6 +55,11 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
   /** The stacks of the bag that may pay, in their order. */
   protected abstract findChips(): readonly GoodsVO[];
 
+  /** Whether chips are chosen as soon as the bag has them, if no others are: the player only has to agree. */
+  protected isProposed(_chip: GoodsVO): boolean {
+    return false;
+  }
+
   protected ask(need: GoodsVO): void {
     this.need = need;
     this.cost.setData(need);
@@ -63,8 +68,11 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
 
   /** The player may leave for more chips and come back: what he has chosen stays chosen as long as the bag has it. */
   protected override Refresh(): void {
+    const known = this.offered.map(({ oid }) => oid);
     this.offered = this.findChips();
     this.chosen = this.chosen.flatMap((chip) => this.offered.find(({ oid }) => oid === chip.oid) ?? []);
+    if (this.chosen.length === 0)
+      this.chosen = this.offered.filter((chip) => !known.includes(chip.oid) && this.isProposed(chip));
     this.showCandidates();
     this.showChosen();
   }

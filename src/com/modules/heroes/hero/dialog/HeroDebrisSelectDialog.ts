@@ -30,17 +30,17 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
     this.chosen = HeroDebrisDataCenter.instance.selectIds.flatMap(
       ({ goodsId }) => stacks.find(({ oid }) => oid === goodsId) ?? [],
     );
-    const { typeId: universal } = wish.comm_hero_chip;
-    // The player only has to agree to universal chips, unless a guide is just showing him how to choose them.
-    if (this.chosen.length === 0 && !isExplainingStars()) {
-      this.chosen = stacks.filter(({ typeId }) => typeId === universal);
-    }
     this.ask(wish.comm_hero_chip);
     this.offerNations();
   }
 
   protected findChips(): GoodsVO[] {
     return candidatesFor(this.wish.comm_hero_chip, this.wish.heroStar);
+  }
+
+  /** Universal chips, unless a guide is just showing the player how to choose them. */
+  protected override isProposed({ typeId }: GoodsVO): boolean {
+    return typeId === this.wish.comm_hero_chip.typeId && !isExplainingStars();
   }
 
   /** Chips of a lower star count for less. */
