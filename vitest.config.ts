@@ -11,8 +11,8 @@ writeRegistries();
 
 /** These take longest: begun last, they would keep everybody waiting. */
 const longest = (
-  'lostLine taps legionScreens moments welfare stay hostileTables panelLinks escape DomTextInput lists windowHeight ' +
-  'ContentStore showcase MakerPool askAnew week days hour login restlessFinger dialogs leaving newcomer'
+  'taps legionScreens moments stay evening hostileTables lostLine panelLinks windowHeight askAnew days showcase week hostile ' +
+  'DomTextInput MakerPool draw lists restlessFinger hostileRequests dialogs earned leaving ContentStore picture covered hour login'
 ).split(' ');
 
 type TestFiles = Parameters<BaseSequencer['sort']>[0];

@@ -9,13 +9,14 @@ const start = Date.UTC(2026, 0, 10, 19);
 const most = 8;
 /** Those that are left when he has taken what there is: they call to fights, and to whatever can grow. */
 const mostAtTheEnd = 7;
-const minutesToTakeAll = 20;
+/** So long after that he has taken it. */
+const moreMinutes = 15;
 
 afterEach(() => {
   vi.resetModules();
 });
 
-async function comeBack() {
+test('few things call in the town, also when gifts have brought something to grow by, and fewer at the end', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: start });
   vi.resetModules();
   for (const channel of ['log', 'info', 'warn', 'error'] as const) {
@@ -24,11 +25,6 @@ async function comeBack() {
   const { Life } = await import('../week/Life.ts');
   const life = new Life(() => 0.5, { width: 720, height: 1280, isDesktop: false }, 'player');
   await life.begin();
-  return life;
-}
-
-test('few things call in the town, also when gifts have brought something to grow by', async () => {
-  const life = await comeBack();
   const [before, after] = await life.claim(minutes * 60_000);
   if (EVENING_MINUTES) {
     for (const dots of [before, after]) process.stderr.write(`${dots.length} red points\n  ${dots.join('\n  ')}\n`);
@@ -36,10 +32,8 @@ test('few things call in the town, also when gifts have brought something to gro
   }
   expect(before.length).toBeLessThanOrEqual(most);
   expect(after.length).toBeLessThanOrEqual(EVENING_MINUTES ? before.length - 1 : most);
-}, 600_000);
+  if (EVENING_MINUTES) return;
 
-test('at the end of an evening nothing calls any more that can just be taken', async () => {
-  const life = await comeBack();
-  const [, left] = await life.claim(minutesToTakeAll * 60_000);
+  const [, left] = await life.claim(moreMinutes * 60_000);
   expect(left.length, left.join('\n')).toBeLessThanOrEqual(mostAtTheEnd);
 }, 600_000);
