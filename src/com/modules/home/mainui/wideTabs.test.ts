@@ -55,12 +55,17 @@ test('whoever comes back to the campaign is one click from the national war', ()
   expect(bar.guozhan.visible).toBe(true);
 });
 
-test('the turned tab says where it leads, until the player has gone there', () => {
+/** The player is in the city, and may go to the national war. */
+function beforeWar() {
   GlobalConfig.pageGameType = 0;
   const game = demo.enter();
   game.openCity();
-  const bar = game.findAll(MainUIBottomLayer)[0];
   vi.spyOn(WarDataCenter.instance, 'checkWar').mockReturnValue(true);
+  return { game, bar: game.findAll(MainUIBottomLayer)[0] };
+}
+
+test('the turned tab says where it leads, until the player has gone there', () => {
+  const { game, bar } = beforeWar();
   const explains = () => game.texts.includes('再点一次，前往国战');
   game.tap(bar.icon4);
   const first = explains();
@@ -73,11 +78,7 @@ test('the turned tab says where it leads, until the player has gone there', () =
 });
 
 test('from a screen that a mission has opened over the march, the turned tab leads back to the march', () => {
-  GlobalConfig.pageGameType = 0;
-  const game = demo.enter();
-  game.openCity();
-  const bar = game.findAll(MainUIBottomLayer)[0];
-  vi.spyOn(WarDataCenter.instance, 'checkWar').mockReturnValue(true);
+  const { game, bar } = beforeWar();
   game.tap(bar.icon4);
   game.stage.wait(1000);
   const march = topScreen().name;
