@@ -98,6 +98,11 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
     return GrowDailyMissionDataCenter.instance.freeTimesLeft(this.level!.copy_type) > 0;
   }
 
+  /** Whether he has agreed to the price already, but the fight hasn't come. Sweeps of a level that is won since cost anew. */
+  private get isPaid(): boolean {
+    return !this.isWon && FightDataCenter.instance.isStartLost(GameConst.MATCH_TYPE_DAILY_FB, this.level!.map_id);
+  }
+
   private get price(): number {
     return GameValues.gold(ConfigManager.cfg_daily_copy_typeCache.get(this.level!.copy_type)?.sweep_gold ?? 0);
   }
@@ -108,8 +113,7 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
     if (!this.level) return;
     // Checked before the price: a player must not pay for a level that he can't enter yet.
     if (this.isBehindOther) TipsUtil.showTips('请先通关上一关卡');
-    else if (this.isFree || FightDataCenter.instance.isStartLost(GameConst.MATCH_TYPE_DAILY_FB, this.level.map_id))
-      this.enter(this.level);
+    else if (this.isFree || this.isPaid) this.enter(this.level);
     else this.buy(this.level);
   }
 
