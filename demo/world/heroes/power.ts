@@ -83,7 +83,7 @@ const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
  */
 function armHeroes(player: Player): Message[] {
   const gift = Math.ceil(weaponPower(player) / powerPerStep);
-  const shared = collections.flatMap((gainsOf) => gainsOf(player));
+  const shared = summed(collections.flatMap((gainsOf) => gainsOf(player)));
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
     const worn = wornBy(player, outfitOf(hero));
