@@ -1,3 +1,4 @@
+import { gear } from '#demo/art/gear/gear';
 import { itemIcon } from '#demo/art/items';
 import type { Tint } from '#demo/art/paint';
 import { tintOf } from '#demo/art/palette';
@@ -63,9 +64,12 @@ const tints = new Map<string, Tint>([
   ...[4, 5, 6].map((quality) => [`piece_${quality}`, tintOf(quality)] as const),
 ]);
 
-/** The icon of an item, as it lies in the bag. */
-export const thing = (name: string, size?: number) =>
-  itemIcon({ kind: itemKindOf(name), seed: hash(name) % 1000, sign: signs[name], tint: tints.get(name), size });
+/** The icon of an item, as it lies in the bag. The number of gear, such as "sword_3", is its grade. */
+export function thing(name: string, size?: number) {
+  const [kind, number] = name.split('_');
+  if (gear[kind]?.[Number(number) - 1]) return itemIcon({ kind, grade: Number(number), size });
+  return itemIcon({ kind: itemKindOf(name), seed: hash(name) % 1000, sign: signs[name], tint: tints.get(name), size });
+}
 
 /** A portrait if the name is the type id of a hero; otherwise an item such as "gem_3". */
 function goods(name: string) {
