@@ -11,6 +11,7 @@ import { WarTroopsCityItem } from './view/WarTroopsCityItem.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
+import { freeStates } from './WarTeams.ts';
 import { warsHooks } from './warsHooks.ts';
 import { p_war_my_team } from './warsMessages.ts';
 
@@ -72,7 +73,7 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.defListEmpty.visible = isKnown && defenders.length === 0;
     this.standListEmpty.visible = isKnown && this.others.length === 0;
     const whereabouts = list
-      .filter(({ status }) => !elsewhere.includes(status))
+      .filter((team) => !elsewhere.includes(team.status) && !isAttacking(team))
       .map(({ city_id }) => city_id || bornCityId)
       .filter((id) => id > 0);
     this.cities.array = [...new Set(whereabouts)].map((cityId) => ({
@@ -90,6 +91,9 @@ export class WarTroopsIns extends WarTroopsInsUI {
     showWarCity(this.war.type.warType, data.cityId);
   }
 }
+
+/** Such a team names the city that it fights for, which isn't won yet. */
+const isAttacking = ({ op_type, status }: p_war_my_team) => attacks.includes(op_type) && !freeStates.includes(status);
 
 const isIdle = ({ status }: p_war_my_team) => status === WAR_TEAM_STATUS_IDLE;
 

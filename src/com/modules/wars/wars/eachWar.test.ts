@@ -320,6 +320,21 @@ test('a team that waits for a rally of one war is called back from the map of th
   }
 });
 
+test('a team holds the city that it defends or has taken, not the one that it attacks', () => {
+  const game = demo.enter();
+  const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE } = WarCodes;
+  const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_IDLE } = WarCodes;
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
+  const held = (op_type: number, status: number) => {
+    const my_teams = [new p_war_my_team({ team_id: 1, city_id: xiangyang, op_type, status })];
+    game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams }));
+    game.stage.wait(100);
+    return game.findAll(WarTroopsCityItem).length;
+  };
+  expect([held(TYPE_ATTACK, WAR_TEAM_STATUS_FIGHT), held(TYPE_ATTACK, WAR_TEAM_STATUS_DEAD)]).toEqual([0, 0]);
+  expect([held(TYPE_DEFEND, WAR_TEAM_STATUS_FIGHT), held(TYPE_NONE, WAR_TEAM_STATUS_IDLE)]).toEqual([1, 1]);
+});
+
 test('nobody pays for a march to where his team stands already, unless it joins a fight there', () => {
   const game = demo.enter();
   const war = WarState.of(national);
