@@ -7,6 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
 import { p_item, p_kv3, p_war_city, p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { textColor } from '#core/util/palette';
 import { warMap } from '#demo/world/wars/warMap';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
@@ -26,6 +27,7 @@ import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarWorldSmallMapDialog } from '../wars/dialog/WarWorldSmallMapDialog.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
+import { WorldCityWarInfoView } from '../wars/view/WorldCityWarInfoView.ts';
 import { WorldSmallFamilyItem } from '../wars/view/WorldSmallFamilyItem.ts';
 import { RallyPhase, WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -207,6 +209,27 @@ test('whoever waits before a city is told when its fight ends for want of attack
   expect(game.texts).toContain('大军正在进攻...');
   tell(0);
   expect(game.texts).toContainEqual(expect.stringMatching(/^已无攻击队伍 (49|50) 秒后结束$/));
+});
+
+test('a legion that marches on a city is named in red, the player’s own one in green', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, beiping);
+  const place = { city_id: beiping, status: WarCodes.CITY_STATUS_XUAN_WAR };
+  const auto_give_up_time = roleState.serverTimeSeconds + 50;
+  const colorOf = (attack_family: number) => {
+    const city_info = new p_war_city({ ...place, attack_family });
+    game.server.answer(m_wars_city_info_tos, () => new m_wars_city_info_toc({ war_type, city_info }));
+    game.server.push(
+      new m_wars_update_city_toc({ war_type, city_info: new p_war_city_sm({ ...place, auto_give_up_time }) }),
+    );
+    game.stage.wait(500);
+    const [{ atkTimeTxt }] = game.findAll(WorldCityWarInfoView);
+    expect(atkTimeTxt.innerHTML).toContain('到达');
+    return /color='?(#\w+)/.exec(atkTimeTxt.innerHTML)?.[1];
+  };
+  const { badOnNight, goodOnNight } = textColor;
+  expect([colorOf(DataCenter.myFamilyId), colorOf(302)]).toEqual([goodOnNight, badOnNight]);
 });
 
 test('leaders point their legion to a city, with a word that all members read there, and take it back', async () => {

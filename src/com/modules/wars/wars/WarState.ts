@@ -258,6 +258,11 @@ export class WarState {
     return this.isIntroduced && familyId > 0 && !this.families.has(familyId);
   }
 
+  /** Whether a legion fights on the player's side: his own does and, in wars against the land itself, all do. */
+  isFriend(familyId: number): boolean {
+    return familyId > 0 && (this.type.isPvE || familyId === DataCenter.myFamilyId);
+  }
+
   /** The colour of a legion's flag and borders: 0 for nobody. */
   sideOf(familyId: number): number {
     if (familyId <= 0) return 0;

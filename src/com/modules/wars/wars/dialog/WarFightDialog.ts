@@ -236,18 +236,16 @@ export class WarFightDialog extends WarFightDialogUI {
 
   private showNames(camp: m_wars_camp_info_toc): void {
     const war = WarState.of(this.warType);
-    const { families, type } = war;
     const home = war.city(this.cityId);
     // The server names nobody as the owner of the city where a legion has begun.
     const defender = camp.defend_family || (home?.isBorn ? home.owner_id : 0);
-    const nameOf = (familyId: number) => families.get(familyId)?.family_name;
+    const nameOf = (familyId: number) => war.families.get(familyId)?.family_name;
     const city = warCityRow(this.warType, this.cityId)?.name;
     this.leftNameTxt.text = nameOf(camp.attack_family) ?? (camp.attack_family_name || '进攻部队');
     this.rightNameTxt.text = nameOf(defender) ?? `${city}守备军`;
     // The player's side is green, the other one red: his own legion and, in wars against the land, its allies. If he has no
     // part in the fight, the city's side is green, or the attackers' if he would attack it.
-    const isFriend = (familyId: number) => familyId > 0 && (type.isPvE || familyId === DataCenter.myFamilyId);
-    const isAttacking = hasAttackers(camp) ? isFriend(camp.attack_family) : !isFriend(defender);
+    const isAttacking = hasAttackers(camp) ? war.isFriend(camp.attack_family) : !war.isFriend(defender);
     const { goodOnNight: good, badOnNight: bad } = textColor;
     this.leftNameTxt.color = isAttacking ? good : bad;
     this.rightNameTxt.color = isAttacking ? bad : good;

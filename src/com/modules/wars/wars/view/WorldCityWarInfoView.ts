@@ -32,10 +32,16 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
 
   setData(city: WarCityVO, record: p_war_city): void {
     const { attack_num, defence_num, defence_role_num, attack_family, robot_name, status } = record;
-    const { families, type } = WarState.of(city.war_type);
+    const war = WarState.of(city.war_type);
+    const { families, type } = war;
     const name = families.get(attack_family)?.family_name ?? robot_name;
     this.city = city;
-    this.attacker = ColorUtil.GetColorHtml(HtmlUtil.escape(name), textColor.badOnNight);
+    // As on the battlefield, the player's side is green, and the city's side where he has no part in the fight.
+    const { goodOnNight: good, badOnNight: bad } = textColor;
+    const isAttacking = war.isFriend(attack_family);
+    this.atkNumTxt.color = isAttacking ? good : bad;
+    this.defNumTxt.color = isAttacking ? bad : good;
+    this.attacker = ColorUtil.GetColorHtml(HtmlUtil.escape(name), this.atkNumTxt.color);
     this.call = callFor(city, attack_family);
     this.visible = status !== CITY_STATUS_AVOID_WAR;
     this.atkNumTxt.text = `进攻 ${attack_num}`;
