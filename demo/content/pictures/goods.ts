@@ -13,18 +13,18 @@ import { stranger } from '../shared.ts';
 /** The characters on stones, tokens and bags that look much alike otherwise. */
 const signs: Readonly<Record<string, string>> = {
   ...signsFrom('jade_5', '将刻'),
-  ...signsFrom('jade_8', '灵铁'),
-  ...signsFrom('jade_11', '黄玄地天铸'),
-  ...signsFrom('jade_31', '淬钢魂战'),
+  ...signsFrom('jade_8', '灵'),
+  ...signsFrom('jade_11', '黄玄地天'),
+  ...signsFrom('jade_31', '淬'),
+  ...signsFrom('jade_33', '魂'),
   ...signsFrom('jade_41', '木火土金水'),
   ...signsFrom('jade_51', '虎武龙雀麟'),
   ...signsFrom('token_5', '武伐政御利虎速军印帅碎聚趣阵宝寻'),
   // Those of the first days bear pictures.
   ...{ token_1: 'hero', token_2: 'fan', token_3: 'helmet', token_4: 'soul', token_21: 'coin' },
+  ...{ token_5: 'target', token_6: 'swords', token_7: 'brush', token_8: 'shield', token_10: 'tiger' },
   ...signsFrom('bag_3', '星'),
   ...signsFrom('bag_32', '炼'),
-  ...signsFrom('bag_41', '饲'),
-  ...signsFrom('box_21', '军功守精首将选国衣'),
   ...signsFrom('jar_1', '黄梅陈'),
   ...signsFrom('gem_1', '羽'),
   ...signsFrom('gem_5', '冰'),
@@ -43,22 +43,21 @@ function signsFrom(first: string, characters: string): Record<string, string> {
 
 const coats = famousCoats.map(({ light, main, dark }, index) => [`horse_${index + 1}`, [light, main, dark]] as const);
 /** The colours of medicines, which stand side by side in shops, by their numbers. */
-const medicines = { 2: 3, 5: 1, 6: 4, 8: 5, 9: 0, 12: 2, 13: 6 };
-/** The colours of books that must not look like those with experience. */
-const books = { 7: 4, 12: 6, 33: 5 };
+const medicines = { 9: 0, 12: 2 };
 /** The elements wood, fire, earth, metal and water, in their traditional colours. */
 const elements: readonly Tint[] = [tintOf(1), tintOf(5), ['#d9b07a', '#9a6534', '#4f3016'], tintOf(6), tintOf(2)];
 const tints = new Map<string, Tint>([
   ...coats,
   ...elements.map((tint, index) => [`jade_${index + 41}`, tint] as const),
   ...Object.entries(medicines).map(([number, quality]) => [`bottle_${number}`, tintOf(quality)] as const),
-  ...Object.entries(books).map(([number, quality]) => [`book_${number}`, tintOf(quality)] as const),
   ...[4, 1, 2].map((quality, index) => [`jar_${index + 1}`, tintOf(quality)] as const),
   // Red iron, dark ice and star gold.
   ...[5, 2, 6].map((quality, index) => [`gem_${index + 21}`, tintOf(quality)] as const),
   // Another colour than the bag that makes room for more items.
   ['bag_3', tintOf(3)],
-  ['bag_41', tintOf(1)],
+  ['book_33', tintOf(5)],
+  // Steel, black iron, iron from battlefields and for souls
+  ...[0, 2, 4, 3].map((quality, index) => [`bars_${index + 1}`, tintOf(quality)] as const),
   // Silver tokens
   ['token_21', tintOf(0)],
   ...[4, 5, 6].map((quality) => [`piece_${quality}`, tintOf(quality)] as const),

@@ -30,9 +30,9 @@ export const heroMaterials: readonly Material[] = [
     desc: '激活图鉴所得，用来点亮星图。',
   },
   { type_id: starDust, name: '星屑', icon: 'gem_11', color: 4, stock: 900 },
-  { type_id: soulIron, name: '铸魂铁', icon: 'jade_15', color: 4, stock: 700 },
+  { type_id: soulIron, name: '铸魂铁', icon: 'bars_4', color: 4, stock: 700 },
   { type_id: chartSeal, name: '阵图印', icon: 'token_18', color: 5, stock: 40 },
-  { type_id: annals, name: '史官竹简', icon: 'book_12', color: 5, stock: 60 },
+  { type_id: annals, name: '史官竹简', icon: 'slips', color: 5, stock: 60 },
   ...['白虎', '玄武', '青龙', '朱雀', '麒麟'].map((name, index) => ({
     type_id: totemFragment(1001 + index),
     name: `${name}兽灵碎片`,

@@ -26,18 +26,18 @@ const { TYPE_ITEM, TYPE_GIFT } = ItemConst;
 const currencies: Item[] = [
   { type_id: ItemConst.COST_GOLD, name: '元宝', icon: 'ingot_1', color: 5, trans_attr: 'gold' },
   { type_id: ItemConst.COST_SILVER, name: '银币', icon: 'coin_1', color: 3, trans_attr: 'silver' },
-  { type_id: ItemConst.COST_EXP, name: '主公经验', icon: 'book_1', color: 4, trans_attr: 'exp' },
+  { type_id: ItemConst.COST_EXP, name: '主公经验', icon: 'reign', color: 4, trans_attr: 'exp' },
   {
     type_id: ItemConst.COST_HERO_EXP,
     name: '武将经验',
-    icon: 'talisman_5',
+    icon: 'lore',
     color: 4,
     trans_attr: 'hero_exp',
     desc: '用于提升武将等级。背包里的兵书，读罢即化作武将经验。',
     get_path: `1|${wayOfTime}`,
   },
-  { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'incense_1', color: 4, trans_attr: 'hero_soul' },
-  { type_id: ItemConst.COST_MING_WANG, name: '名望', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
+  { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'spirit', color: 4, trans_attr: 'hero_soul' },
+  { type_id: ItemConst.COST_MING_WANG, name: '名望', icon: 'plaque', color: 4, trans_attr: 'prestige' },
   { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
   { type_id: ItemConst.COST_TRIVAL, name: '政务值', icon: 'scroll_2', color: 4, trans_attr: 'travel_score' },
   { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '功勋', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },
@@ -88,14 +88,14 @@ export const props: Item[] = [
     desc: '在【铁匠铺】精炼装备时使用，提升装备属性。',
     link: String(PanelEventConstants.SMITHY),
   }),
-  prop(ItemConst.EQUIP_WAKEFUL, '觉醒丹', 'bottle_2', 5),
+  prop(ItemConst.EQUIP_WAKEFUL, '觉醒丹', 'awakening', 5),
   // A box, so that a red point calls the player to open it: he wouldn't look for experience in his bag.
-  prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, opened),
-  prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4, {
+  prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'tactics', 4, opened),
+  prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'pill', 4, {
     desc: '在【武将】的进阶页使用，提升武将等阶。',
     link: `${PanelEventConstants.HERO_INFO}|2`,
   }),
-  prop(ItemConst.ITEM_HERO_STAGE_BIG, '极品进阶丹', 'bottle_8', 6, { light: 102 }),
+  prop(ItemConst.ITEM_HERO_STAGE_BIG, '极品进阶丹', 'elixir', 6, { light: 102 }),
   prop(ItemConst.ITEM_YUANG_WU_LING_ID, '演武令', 'token_5', 3),
   prop(ItemConst.TREASURE_COMMON, '寻宝罗盘', 'compass_4', 3, {
     desc: '在【寻宝】中使用，每个可寻宝一次。',
@@ -120,7 +120,7 @@ export const props: Item[] = [
   prop(starSand, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
   prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
   prop(12000132, '行军图', 'map_8', 1),
-  prop(candiedFruit, '百果蜜饯', 'fruit_4', 2, opened),
+  prop(candiedFruit, '百果蜜饯', 'candied', 2, opened),
   prop(pennant, '锦旗', 'flag_3', 3),
   prop(12000135, '青铜钥匙', 'key_2', 2),
   prop(silverCharm, '银币符', 'token_21', 4, {
@@ -145,7 +145,7 @@ export const smithyMaterials: Item[] = [
 export const weaponMaterials: readonly Item[] = [
   prop(ItemConst.SYMBOL_BREED, '聚灵石', 'jade_8', 3),
   prop(ItemConst.SYMBOL_BREED_STAR, '启星石', 'gem_9', 5),
-  prop(ItemConst.SYMBOL_STAGE, '百炼精钢', 'jade_32', 4),
+  prop(ItemConst.SYMBOL_STAGE, '百炼精钢', 'bars_1', 4),
 ];
 
 /** Items that let players do something once more. */
@@ -166,9 +166,9 @@ export const orders: readonly Item[] = [
 
 /** The boxes that the guards of the maze leave. */
 export const mazeBoxes: readonly Item[] = [
-  prop(70010002, '守将宝箱', 'box_23', 3, { ...opened, get_path: String(wayToActivity.maze) }),
-  prop(70010003, '精英宝箱', 'box_24', 4, { ...opened, get_path: String(wayToActivity.maze) }),
-  prop(70010004, '首领宝箱', 'box_25', 5, { ...opened, get_path: String(wayToActivity.maze) }),
+  prop(70010002, '守将宝箱', 'guarded', 3, { ...opened, get_path: String(wayToActivity.maze) }),
+  prop(70010003, '精英宝箱', 'elite', 4, { ...opened, get_path: String(wayToActivity.maze) }),
+  prop(70010004, '首领宝箱', 'chieftain', 5, { ...opened, get_path: String(wayToActivity.maze) }),
 ];
 
 export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
@@ -177,7 +177,7 @@ export const castingStone = 12000038;
 
 /** The items that armies use up in a war. */
 const warSupplies: readonly Item[] = [
-  prop(revivalPill, '回生丹', 'bottle_13', 4, { desc: '城战中阵亡或休整的部队服下后，可立即再战。' }),
+  prop(revivalPill, '回生丹', 'revival', 4, { desc: '城战中阵亡或休整的部队服下后，可立即再战。' }),
   prop(spoilsToken, '战利令', 'token_9', 5),
 ];
 
@@ -185,15 +185,15 @@ export const [starStone, ironForMounts, bookPage, whip] = [12000151, 12000152, 1
 
 /** The materials for raising and training mounts. */
 export const rideMaterials: readonly Item[] = [
-  prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3, {
+  prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'horsepill', 3, {
     desc: '在【坐骑】使用，提升坐骑等级。',
     link: String(PanelEventConstants.EQUIP_RIDE_LIST),
   }),
-  prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'bag_41', 3),
+  prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'fodder', 3),
   prop(starStone, '踏云石', 'gem_33', 3),
-  prop(ironForMounts, '玄铁', 'jade_9', 3),
-  prop(bookPage, '相马经', 'book_7', 3),
-  prop(whip, '催马鞭', 'belt_3', 3),
+  prop(ironForMounts, '玄铁', 'bars_2', 3),
+  prop(bookPage, '相马经', 'horsebook', 3),
+  prop(whip, '催马鞭', 'whip', 3),
 ];
 
 const growthMaterials: Item[] = heroMaterials.map(({ type_id, name, icon, color, stock, ...cells }) =>
@@ -245,22 +245,22 @@ const byCareer = [1, 2, 3, 4, 5, 6].map((career) => {
 });
 
 export const boxes: Item[] = [
-  box(armySupplies, '军需礼包', 'box_21', 3, ItemConst.COST_FIXED_BOX),
-  box(chestOfMerits, '军功宝箱', 'box_22', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
+  box(armySupplies, '军需礼包', 'parcel', 3, ItemConst.COST_FIXED_BOX),
+  box(chestOfMerits, '军功宝箱', 'merits', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
   box(luckyBag, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX, {
     desc: `打开后，随机获得其中一种：${luckyFinds.map(([typeId, num]) => `${nameOf(typeId)}*${num}`).join('、')}。`,
   }),
-  box(chestOfHeroes, '名将自选箱', 'box_26', 5, ItemConst.COST_SELECT_BOX, {
+  box(chestOfHeroes, '名将自选箱', 'champion', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
     desc: [byCareer.slice(0, 3), byCareer.slice(3)].map((careers) => careers.join(' ')).join('<br/>'),
   }),
-  box(chestOfNations, '四国名将箱', 'box_28', 6, ItemConst.COST_SELECT_BOX, {
+  box(chestOfNations, '四国名将箱', 'nations', 6, ItemConst.COST_SELECT_BOX, {
     light: 60,
     sub_type: 1,
     // The brightest light, as nothing else in the bag is worth as much.
     effect: 'item_6',
   }),
-  box(chestOfThree, '名将三选箱', 'box_27', 5, ItemConst.COST_SELECT_BOX, {
+  box(chestOfThree, '名将三选箱', 'trio', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
     // Sorted first, as a guide points at it.
     sort: -1,
@@ -268,7 +268,7 @@ export const boxes: Item[] = [
   }),
   // Opened one by one, as each is a packet for the legion.
   box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO, { batch_use: 0 }),
-  box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS, {
+  box(40060001, '等级补给', 'purse', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS, {
     desc: '打开获得银币，主公等级越高，所得越多。',
   }),
 ];
@@ -276,7 +276,7 @@ export const boxes: Item[] = [
 export const [mensFashionBox, womensFashionBox] = [40030004, 40030005] as const;
 
 const fashionBoxes = [mensFashionBox, womensFashionBox].map((type_id) =>
-  box(type_id, '灵辉时装自选礼盒', 'box_29', 6, ItemConst.COST_SELECT_BOX, {
+  box(type_id, '灵辉时装自选礼盒', 'attire', 6, ItemConst.COST_SELECT_BOX, {
     light: 60,
     desc: '内有魏蜀吴群四国灵辉时装，可任选一件。',
     get_path: String(wayToFashions),

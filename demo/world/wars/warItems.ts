@@ -18,7 +18,7 @@ export const lastGrade = grades.length - 1;
 export const commanderPiece = (kind: number, color: number) => 1000 * kind + color;
 
 export const commanderItems: readonly Item[] = [
-  { type_id: warIron, name: '百战铁', icon: 'jade_34', color: 4 },
+  { type_id: warIron, name: '百战铁', icon: 'bars_3', color: 4 },
   { type_id: warSeal, name: '帅印残片', icon: 'token_14', color: 5 },
 ]
   .map(
