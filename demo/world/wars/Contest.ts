@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
@@ -13,7 +14,7 @@ import {
 } from '#modules/wars/csgdWar/csgdWarMessages';
 import { warTraits } from '#modules/wars/wars/warTraits';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
-import { type Price, reward } from '../costs.ts';
+import { type Price, reward, summed } from '../costs.ts';
 import { settle } from '../endings.ts';
 import { worldLevel } from '../levels.ts';
 import { sendGoods } from '../people/letter.ts';
@@ -212,11 +213,7 @@ export class Contest {
   }
 
   claimAll(types: readonly number[] = [CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY]): void {
-    for (const type of types) {
-      goalsOf(type).forEach(
-        (_, index) => void this.claim(new m_csm_war_kill_fetch_tos({ type, id: 100 * type + index + 1 })),
-      );
-    }
+    for (const type of types) this.claim(new m_csm_war_kill_fetch_tos({ type, id: 100 * type + 1 }));
   }
 
   private pause(): Message[] {
@@ -330,7 +327,7 @@ export class Contest {
     return new m_csm_war_kill_info_toc({ war_type: this.warType, get_daily_gift: giftOn === today(), ...lists });
   }
 
-  /** Takes a reward for a score, or the gift of the day. */
+  /** Takes the reward for a score, with all others of its kind that wait, or the gift of the day. */
   claim({ type, id }: m_csm_war_kill_fetch_tos): Answers {
     const { claimed, player } = this;
     const taking = new m_csm_war_kill_fetch_toc({ war_type: this.warType });
@@ -341,15 +338,15 @@ export class Contest {
       return done(dailyGift);
     }
     const isOwn = type === CSGD_WAR_SCORE_SOLO;
-    const step = id - 100 * type;
-    const goal = goalsOf(type)[step - 1];
     const { score, family_score, max_score } = this.scoreInfo;
     const taken = isOwn ? claimed.own : claimed.family;
-    if (goal === undefined || (isOwn ? score : family_score) < goal) return refusal('未满足积分条件');
+    const reached = goalsOf(type).filter((goal) => goal <= (isOwn ? score : family_score)).length;
+    const steps = numbersFrom(1, reached).filter((step) => !taken.has(100 * type + step));
+    if (id - 100 * type > reached) return refusal('未满足积分条件');
     if (!isOwn && max_score < legionShare) return refusal('未满足领取条件');
-    if (taken.has(id)) return refusal('奖励已领取');
-    taken.add(id);
-    return done(scoreGainsAbroad(step, isOwn));
+    if (steps.length === 0) return refusal('奖励已领取');
+    for (const step of steps) taken.add(100 * type + step);
+    return done(summed(steps.flatMap((step) => scoreGainsAbroad(step, isOwn))));
   }
 
   /**

@@ -288,6 +288,16 @@ export class CsgdWarDataCenter {
     return this.getIsStart(warType);
   }
 
+  /** Shows what the scores of a war have brought, if some of it waits: its icon has called the player for that. */
+  openWaitingScores(panelId: number): boolean {
+    const war = CsgdWarDataCenter.WAR_TYPE_LIST.map(typeOf).find(({ panelEvent }) => panelEvent === panelId);
+    const redIds = war ? [war.RED_SCORE_SOLO, war.RED_SCORE_FAMILY] : [];
+    if (!war || !redIds.some((redId) => RedPointMgr.ins.IsCheckRedPoint(panelId, redId))) return false;
+    this.warType = war.warType;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG, null);
+    return true;
+  }
+
   /** Shows a war's map, if the player may enter it. */
   OpenCsgdWar(warType: number, closeEvent: EventName = ''): boolean {
     if (!this.checkJoinCsgdWar(warType, closeEvent)) return false;

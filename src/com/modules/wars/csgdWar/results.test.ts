@@ -4,6 +4,8 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { contestsOf } from '#demo/world/wars/Contest';
 import { Dialog } from '#engine/ui/Dialog';
+import type { Image } from '#engine/ui/Image';
+import { MenuSystemTipsItem } from '#modules/home/menu/view/MenuSystemTipsItem';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -92,6 +94,27 @@ test('what a war has left to claim comes by letter, and is no longer offered', (
   game.liveOn();
   game.stage.wait(50);
   expect([game.texts.includes('领 取'), game.texts.includes('已领取')]).toEqual([false, true]);
+});
+
+test('the icon of a war calls for what its scores have brought, and one tap there takes all of it', () => {
+  const game = demo.enter();
+  const contest = contestsOf(game.player).get(guandu)!;
+  contest.callUp();
+  game.liveOn();
+  contest.front.war.kills.set(game.player.id, 50);
+  vi.setSystemTime(Date.now() + 5000);
+  game.liveOn();
+  game.openCity();
+  game.stage.wait(1000);
+  const icon = game.findAll(MenuSystemTipsItem).find(({ btn }) => btn.skin.includes(String(id.CSGD_WAR)))!.btn;
+  const isCalling = () => (icon.getChildByName('redPoint') as Image | null)?.visible ?? false;
+  expect(isCalling()).toBe(true);
+  game.tap(icon);
+  game.tapOn('个人奖励');
+  expect(game.texts.filter((text) => text === '领 取')).toHaveLength(5);
+  game.tapOn('领 取');
+  expect(game.texts).not.toContain('领 取');
+  expect(contest.claims.fetch_list).toHaveLength(5);
 });
 
 test('whoever watches the land when a round ends reads his result; only who has none is led to the ranks', () => {

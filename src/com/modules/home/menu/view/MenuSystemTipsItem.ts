@@ -5,17 +5,21 @@ import { SystemAccess } from '#core/SystemAccess';
 import { getEndTimeDescTip } from '#modules/start/icons/iconTimes';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
+import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { FightNews } from '#modules/wars/war/FightNews';
 import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { openScreen } from '#ui/dialogs/openScreen';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { growOnPress } from '../growOnPress.ts';
 
 const id = PanelEventConstants;
 const challenged: readonly number[] = [id.ARENA_TYPE, id.RANDOM_PVP];
+/** The wars between servers, for whose rewards nothing else calls in the city. */
+const warsAbroad: readonly number[] = [id.CSGD_WAR, id.CROSSREALM_WAR, id.CSGD_FLY_WAR];
 
 const ringScale = 1.2;
 
@@ -44,13 +48,15 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
     this.btn.skin = data.iconSkin;
     this.ring ??= this.createRing();
     this.ring.visible = true;
-    this.timer.loop(1000, this, this.showTime);
-    this.showTime();
+    this.timer.loop(1000, this, this.showNews);
+    this.showNews();
   }
 
-  /** An attack says how soon defenders have to be there. */
-  private showTime(): void {
-    const begins = this.tip?.sys_type === id.WAR_ENEMY_ATTACK ? FightNews.instance.nextAttack : 0;
+  /** A war tells of rewards that wait, and an attack how soon defenders have to be there. */
+  private showNews(): void {
+    const system = this.tip?.sys_type ?? 0;
+    this.SetRedPoint(this.btn, warsAbroad.includes(system) && RedPointMgr.ins.IsCheckRedPoint(system));
+    const begins = system === id.WAR_ENEMY_ATTACK ? FightNews.instance.nextAttack : 0;
     this.timeTxt.text = begins > 0 ? (getEndTimeDescTip(begins) ?? '战斗中...') : '';
     this.timeBg.visible = begins > 0;
   }
@@ -80,7 +86,7 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
     else if (challenged.includes(system)) this.dispatchEvent(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, tip);
     else if (system === id.WAR_ENEMY_ATTACK) openScreen(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
     else if (system === id.WAR && !isWarOpen()) return tellWarLevel();
-    else SystemAccess.gotoSystemPanelById(system);
+    else if (!CsgdWarDataCenter.instance.openWaitingScores(system)) SystemAccess.gotoSystemPanelById(system);
     return true;
   }
 }
