@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -21,7 +22,7 @@ import { areaIn, freestOf, hiddenBy, isScrolledInSight, takenPlaces } from './fr
 import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
 import { isDragToLeft, isForgeLoad, isForgeSuitView, isLineUpDrag, lineUpField } from './specialSteps.ts';
-import { letTap, sway, turnHand } from './sway.ts';
+import { letTap, reach, sway, turnHand } from './sway.ts';
 
 const arriveMs = 100;
 const glideMs = 400;
@@ -30,13 +31,20 @@ const leaveMs = 600;
 const noticeMs = 2000;
 /** A target that is larger than this both ways is too large for a ring to mark it. */
 const broad = 300;
+/** From this width on, a button has room for the hand beside its words: so far from its end. */
+const wide = 150;
+const besideWords = 44;
 /** How many presses beside the target bring the way out. */
 const strayClicksToSkip = 3;
 
 const { DesignDeviceW: width, DesignDeviceH: height } = GlobalConfig;
 /** Between the icons at both sides of most screens, or else beside or below that: how far from there, across and down. */
 const skipTop = 165;
-const skipPlaces = [0, 56, 112].flatMap((down) => [0, -276, 276].map((across) => ({ across, down })));
+const skipPlaces = numbersFrom(0, 8).flatMap((row) =>
+  numbersFrom(-6, 6).map((column) => ({ across: column * 46, down: row * 28 })),
+);
+/** How far other words are from the button at least. */
+const skipGap = 6;
 
 /** How the hand drags a hero over the line-up. */
 const drag = { length: 178, shiftY: 60, ms: 1200 };
@@ -200,7 +208,8 @@ export class GuideTipIns extends GuideTipInsUI {
   private offerWaysOut(): void {
     const { skip, show_skip_cd } = this.step;
     if (skip > 0) {
-      sway(this.skipBtn, { alpha: 0.3 }, 1000);
+      // Only its words: what lies below the button mustn't shine through.
+      sway(this.skipBtn.text, { alpha: 0.3 }, 1000);
       this.timer.once(show_skip_cd * 1000, this, this.showSkip);
     }
     if (this.endsByItself) {
@@ -271,7 +280,13 @@ export class GuideTipIns extends GuideTipInsUI {
     const { across, down } = freestOf(
       skipPlaces,
       taken,
-      (place) => new Rectangle(x + place.across, y + place.down, skipBtn.width, skipBtn.height),
+      (place) =>
+        new Rectangle(
+          x + place.across - skipGap,
+          y + place.down - skipGap,
+          skipBtn.width + 2 * skipGap,
+          skipBtn.height + 2 * skipGap,
+        ),
       ({ across, down }) => (Math.abs(across) + down) / 4,
     );
     skipBtn.pos(x + across, y + down);
@@ -312,7 +327,17 @@ export class GuideTipIns extends GuideTipInsUI {
   private placeHand({ x, y }: Point): void {
     this.body.pos(x, y);
     this.words.y = y;
-    if (!isLineUpDrag(this.step)) turnHand(this.handIcon, x, y, width, this.screenArea.bottom);
+    if (!isLineUpDrag(this.step)) this.layHand(x, y);
+  }
+
+  /** At the foot of the screen the hand lies on the end of a wide button: what stands above that is to be read. */
+  private layHand(x: number, y: number): void {
+    const { bottom } = this.screenArea;
+    const { width: buttonWidth } = this.targetArea;
+    const lowest = bottom - reach.y;
+    const [aside, up] = y > lowest && buttonWidth > wide ? [buttonWidth / 2 - besideWords, y - lowest] : [0, 0];
+    turnHand(this.handIcon, x + aside, y - up, width, bottom);
+    this.handIcon.pos(this.handIcon.scaleX * aside, -up);
   }
 
   private placeHole(): void {

@@ -172,6 +172,18 @@ test('the way out of the guide lies on no banner of the tavern', () => {
   GuideMgr.ins.clear();
 });
 
+test('at the foot of a page the hand covers nothing above its button: there stands how strong the enemies are', () => {
+  const game = enterAsNewcomer(demo);
+  for (let seconds = 0; seconds < 200 && GuideMgr.ins.getCurCfg()?.ui_name !== 'LineUpDialog'; seconds++) {
+    obey(game);
+    game.stage.wait(1000);
+  }
+  game.stage.wait(1000);
+  const [[button, tip]] = GuideMgr.ins.guideTipList;
+  expect([tip.handIcon.visible, areaIn(tip, tip.fingerIcon).y > areaIn(tip, button).y]).toEqual([true, true]);
+  GuideMgr.ins.clear();
+});
+
 test('a system that opens by itself takes no newcomer the hand that leads him through a page', () => {
   const game = enterAsNewcomer(demo);
   for (let seconds = 0; seconds < 200 && GuideMgr.ins.getCurCfg()?.ui_name !== 'HeroInfoDialog'; seconds++) {

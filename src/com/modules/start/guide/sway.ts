@@ -5,7 +5,7 @@ import type { Sprite } from '#engine/display/Sprite';
 export const letTap = (finger: Sprite): void => sway(finger, { x: 10, y: 10 }, 400);
 
 /** How much room a hand takes right of what it points at, and below. */
-const reach = { x: 100, y: 90 };
+export const reach = { x: 100, y: 90 };
 
 /** Turns a hand near these edges of the screen, so that it comes from the other side and all of it is seen. */
 export function turnHand(hand: Sprite, x: number, y: number, right: number, bottom: number): void {
