@@ -8,7 +8,7 @@ test('every kind of figure can be played', () => {
   expect(actionsOf('action/220101')).toEqual(expect.arrayContaining(['stand', 'run', 'attack', 'get_hit', 'death']));
   expect(actionsOf('action/1404')).toEqual(expect.arrayContaining(['stand', 'attack', 'death']));
   expect(actionsOf('action/papo08')[0]).toBe('attack');
-  expect(actionsOf('lihui/450201')).toEqual(['stand']);
+  expect(actionsOf('lihui/450201')).toEqual(['stand', 'attack']);
   expect(actionsOf('effects/anything_fire')).toHaveLength(2);
 });
 

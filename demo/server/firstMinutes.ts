@@ -75,7 +75,7 @@ const firstFight = [
   'res/music/boss.mp3',
   // The pictures that announce great skills.
   ...grounds('fury1', 'fury2', 'fury3'),
-  ...legends.own.map((id) => `res/hero/2d/${id}.png`),
+  ...legends.own.map((id) => `res/hero/2d/${id}_battle.png`),
   ...effects('jinengbiankuang', 'jinenglan'),
   ...skeletons(
     'effects',

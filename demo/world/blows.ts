@@ -156,7 +156,7 @@ function splashOf(person: Person): Partial<tables.cfg_client_p6_skill> | null {
   const { id, quality } = person;
   if (quality < ColorUtil.QUALITY_RED) return null;
   const isLiving = quality === ColorUtil.QUALITY_GOLD;
-  return { fulleffname: isLiving ? `${id}.sk` : String(id), short_effect: airOf(person) };
+  return { fulleffname: isLiving ? `${id}.sk` : `${id}_battle`, short_effect: airOf(person) };
 }
 
 /** What drifts through the picture of a hero, such as leaves: it belongs to his nation. */

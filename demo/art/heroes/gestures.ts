@@ -108,6 +108,8 @@ export const answers: Record<Feeling, readonly [Feeling, keyof typeof greetings]
   sad: ['kind', 'sway'],
   grave: ['worried', 'nod'],
   worried: ['kind', 'nod'],
+  grim: ['proud', 'nod'],
+  furious: ['wild', 'toss'],
 };
 
 /** What arms can do, in degrees about the elbow: more raises the hand. */

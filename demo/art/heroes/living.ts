@@ -6,6 +6,7 @@ import { type BoneTable, boneList, placeBones, share, turned } from '../figures/
 import { along, mesh, type Shading, type Weights } from '../figures/pieces.ts';
 import { type Box, blur, rimAlone, vertical } from '../paint.ts';
 import { channelsOf } from '../palette.ts';
+import { feelingsInBattle } from '../people/face.ts';
 import { type Hero, heroLook, type Look } from '../people/look.ts';
 import { halfBodyToMove, headWith, placeInPicture, rimOf, skinInPicture } from '../people/portraits.ts';
 import { group, type Point, rect } from '../shapes.ts';
@@ -270,6 +271,7 @@ export function livingHero(hero: Hero, resolution = 1): Rig {
       shut: headWith(look, 'closed'),
       aside: headWith(look, 'aside'),
       moved: headWith({ ...look, feeling: answers[look.feeling][0] }),
+      battle: headWith({ ...look, feeling: feelingsInBattle[look.feeling] }),
     };
     const net = { ...nets.head, ...cellsAround(at(middleOfFace), 1, 2, 1, 3) };
     for (const [name, head] of Object.entries(faces)) add(name, head, net);
@@ -281,10 +283,14 @@ export function livingHero(hero: Hero, resolution = 1): Rig {
     if (name === 'head') addFaces();
   }
 
-  const stand = animationOf({ length: roundSeconds, loop: true, tracks: movementOf(look) });
-  stand.slots = Object.fromEntries(
-    Object.entries(facesAt).map(([name, times]) => [name, { attachment: comingAndGoing(name, times) }]),
-  );
+  const movement = animationOf({ length: roundSeconds, loop: true, tracks: movementOf(look) });
+  const stand = {
+    ...movement,
+    slots: Object.fromEntries(
+      Object.entries(facesAt).map(([name, times]) => [name, { attachment: comingAndGoing(name, times) }]),
+    ),
+  };
+  const attack = { ...movement, slots: { battle: { attachment: [{ time: 0, name: 'battle' }] } } };
   return {
     parts,
     shading: lightOf(look, pieces, resolution),
@@ -294,10 +300,10 @@ export function livingHero(hero: Hero, resolution = 1): Rig {
       slots: Object.keys(parts).map((name) => ({
         name,
         bone: 'root',
-        ...(!(name in facesAt) && { attachment: name }),
+        ...(!(name in facesAt) && name !== 'battle' && { attachment: name }),
       })),
       skins: { default: skin },
-      animations: { stand },
+      animations: { stand, attack },
     },
   };
 }

@@ -5,6 +5,7 @@ import { pageHead } from '#demo/art/events/pageHead';
 import { homeland } from '#demo/art/lands/homeland';
 import { landscape, mistBank } from '#demo/art/landscapes';
 import { nationMark, star } from '#demo/art/marks';
+import { inBattle } from '#demo/art/people/look';
 import { halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
@@ -28,6 +29,8 @@ const roles = [
 
 /** Cards are three wide and four high. */
 const card = { width: 225, above: 100 / 3 };
+/** With room for capes and weapons at the sides. */
+const unframed = { width: 780, above: 50, beside: 100 };
 
 export default [
   systemIcon(id.ALL_HERO, 'book', '图鉴'),
@@ -42,8 +45,8 @@ export default [
     '{*}': (name) => halfBody({ ...personOf(name), ...card, staged: true }),
   }),
   pictures('res/hero/2d', {
-    // Without a frame, and with room for capes and weapons at the sides.
-    '{*}': (name) => halfBody({ ...personOf(name), width: 780, above: 50, beside: 100 }),
+    '{*}_battle': (name) => halfBody({ ...inBattle(personOf(name)), ...unframed }),
+    '{*}': (name) => halfBody({ ...personOf(name), ...unframed }),
   }),
   pictures('res/ui/hero_show', {
     'bg.jpg': () => landscape({ seed: 'reveal', height: 1760, time: 'dusk', horizon: 0.66 }),

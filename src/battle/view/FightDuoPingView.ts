@@ -4,6 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { FightDuoPingViewUI } from '#res/fight/FightDuoPingViewUI';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { Camp } from '../actors.ts';
@@ -100,6 +101,8 @@ export class FightDuoPingView extends FightDuoPingViewUI {
     const [name = '', x = 0, y = 0] = cell.split(',');
     const skeleton = SkeletonManager.ins.createSkeleton(name.replace('.sk', ''), type);
     skeleton.pos(Number(x), Number(y));
+    // Portraits that know how to fight show it; all others, and what drifts behind them, do what they always do.
+    skeleton.playAction(ESkeletonAction.ATTACK);
     this.skeletons.push(this.skBox.addChild(skeleton));
   }
 
