@@ -169,15 +169,16 @@ export class ShopDataCenter extends ShopTypes {
     if (row.floor <= 0) return;
     const { BIG_TAB_RED_ID, FLOOR_RED_ID } = ShopDataCenter;
     const isFloorRed = this.getOtherShopGroupByFloor(row.floor).some((group) => this.isGroupRed(group));
-    RedPointMgr.ins.SetRedData(OTHER_SHOP, shopId, isRed);
+    RedPointMgr.ins.SetRedData(OTHER_SHOP, shopId, this.isOpenAndRed(shopId));
     RedPointMgr.ins.SetRedData(OTHER_SHOP, BIG_TAB_RED_ID + row.group, this.isGroupRed(row.group));
     RedPointMgr.ins.SetRedData(OTHER_SHOP, FLOOR_RED_ID + row.floor, isFloorRed);
   }
 
-  /** Whether any shop of the group has a red point and is open. */
   private isGroupRed(group: number): boolean {
-    return (ConfigManager.cfg_shopGroup.get(group) ?? []).some(
-      ({ shop_id }) => this.getShopVoByShopID(shop_id)?.isRedPoint && SystemAccess.isOpen(OTHER_SHOP, shop_id),
-    );
+    return (ConfigManager.cfg_shopGroup.get(group) ?? []).some(({ shop_id }) => this.isOpenAndRed(shop_id));
+  }
+
+  private isOpenAndRed(shopId: number): boolean {
+    return this.getShopVoByShopID(shopId)?.isRedPoint === true && SystemAccess.isOpen(OTHER_SHOP, shopId);
   }
 }

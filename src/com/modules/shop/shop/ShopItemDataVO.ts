@@ -7,6 +7,7 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { ShopIds, ShopTypes } from './shopKinds.ts';
 import { m_shop_buy_tos } from './shopMessages.ts';
 
@@ -171,9 +172,25 @@ export class ShopItemDataVO {
     return max_buy_num !== 0 && buy_num >= max_buy_num;
   }
 
+  /** In how many days the goods can be bought, as the server or the role is still too young; 0 if it is old enough. */
+  get daysLeft(): number {
+    const { KEY_OPEN_DAY, KEY_CREATE_ROLE_DAY } = ShopItemDataVO;
+    const { serverOpenedDay, roleCreateDay } = DataCenter;
+    const waits = [
+      this.getParamByKey(KEY_OPEN_DAY) - serverOpenedDay,
+      this.getParamByKey(KEY_CREATE_ROLE_DAY) - roleCreateDay,
+    ];
+    return waits.find((days) => days > 0) ?? 0;
+  }
+
+  /** Whether the day and the player's level allow to buy the goods. Until then, they raise no red point. */
+  get isUnlocked(): boolean {
+    return this.daysLeft === 0 && roleState.myLevel >= this.info.level_limit;
+  }
+
   /** Whether the next piece costs nothing. Goods for higher VIP levels don't count, as they would raise a red point. */
   get isFree(): boolean {
-    return this.showPrice === 0 && !this.isSellOut && this.vip_limit <= roleState.vipLevel;
+    return this.showPrice === 0 && !this.isSellOut && this.isUnlocked && this.vip_limit <= roleState.vipLevel;
   }
 
   /**

@@ -137,8 +137,8 @@ export class ShopVO extends ShopIds {
     if (this.shop_id === ShopVO.HERO_SHOP) return this.free_reset_times > 0;
     if (this.shop_id !== ShopVO.GOLD_EQUIP_FOUR_SHOP || !ShopVO.isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP) return false;
     const money = GoodsManager.instance.GetGoodsNumByItem(this.getCostItemVO());
-    return this.item_list.some(
-      (goods) => !goods.isSellOut && goods.getTotalPrice(1) <= money && this.other_params >= goods.other_limit,
-    );
+    const isWithinReach = (goods: ShopItemDataVO) =>
+      !goods.isSellOut && goods.isUnlocked && this.other_params >= goods.other_limit;
+    return this.item_list.some((goods) => isWithinReach(goods) && goods.getTotalPrice(1) <= money);
   }
 }

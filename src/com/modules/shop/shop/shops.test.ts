@@ -6,7 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
-import { p_hero, p_shop_item } from '#core/net/sharedRecords';
+import { p_hero, p_kv, p_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { textColor } from '#core/util/palette';
 import { Player } from '#demo/server/World';
@@ -28,6 +28,7 @@ import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
 import { followPath, pathsOf } from '#modules/gear/itemTips/obtainPaths';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { TopInsAuto } from '#ui/dialogs/TopInsAuto';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
@@ -36,6 +37,7 @@ import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { OtherShopItem } from './OtherShopItem.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
+import { ShopItemDataVO } from './ShopItemDataVO.ts';
 import { ShopVO } from './ShopVO.ts';
 import { shopHooks } from './shopHooks.ts';
 import { m_shop_buy_tos, m_shop_info_toc, m_shop_info_tos, m_shop_reset_tos } from './shopMessages.ts';
@@ -541,7 +543,7 @@ test('whoever goes from a shop to where its currency comes from is back at that 
   expect(game.findAll(ShopFront).map(({ shopId }) => shopId)).toEqual([ShopVO.BI_WU_GAOJI]);
 });
 
-test('the last shop for golden equipment calls once enough stars are won, until the player has seen it', () => {
+test('the last shop for golden equipment calls once it sells something to the player, until he has seen it', () => {
   const { GOLD_EQUIP_FOUR_SHOP } = ShopVO;
   const game = demo.enter();
   const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.OTHER_SHOP, GOLD_EQUIP_FOUR_SHOP);
@@ -550,6 +552,18 @@ test('the last shop for golden equipment calls once enough stars are won, until 
   TrialDataCenter.instance.m_climb_tower_info_tos();
   game.stage.wait(100);
   expect(dot()).toBe(1);
+  const shop = ShopDataCenter.instance.getShopVoByShopID(GOLD_EQUIP_FOUR_SHOP)!;
+  const goods = shop.item_list.map(({ info }) => info);
+  const dotWith = (change: Partial<p_shop_item>) => {
+    const item_list = goods.map((one) => new p_shop_item({ ...one, ...change }));
+    const { shop_id, shop_type, other_params } = shop;
+    game.server.push(new m_shop_info_toc({ shop_id, shop_type, other_params, item_list }));
+    game.stage.wait(100);
+    return dot();
+  };
+  const params = [new p_kv({ key: ShopItemDataVO.KEY_OPEN_DAY, val: DataCenter.serverOpenedDay + 1 })];
+  const later = [dotWith({ level_limit: DataCenter.myLevel + 1 }), dotWith({ params })];
+  expect([...later, dotWith({})]).toEqual([0, 0, 1]);
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: GOLD_EQUIP_FOUR_SHOP, floor: 2 });
   game.closeDialogs();
   game.stage.wait(100);

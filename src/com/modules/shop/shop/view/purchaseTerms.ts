@@ -1,9 +1,9 @@
 /** What a cell of a shop says below its goods. */
 import { RankKeys } from '#core/constants/RankKeys';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
-import { ShopGoodsResetType, ShopItemDataVO } from '../ShopItemDataVO.ts';
+import { ShopGoodsResetType, type ShopItemDataVO } from '../ShopItemDataVO.ts';
 import { ShopVO } from '../ShopVO.ts';
 import { shopHooks } from '../shopHooks.ts';
 
@@ -29,16 +29,11 @@ const countSize = 22;
  * no stamp for sold out goods.
  */
 export function termsOf(goods: ShopItemDataVO, soldOutColor: string = ColorUtil.FONT_GREEN): Terms {
-  const { KEY_OPEN_DAY, KEY_CREATE_ROLE_DAY } = ShopItemDataVO;
-  const { serverOpenedDay, roleCreateDay, myLevel } = DataCenter;
+  const { daysLeft } = goods;
   const { level_limit, other_limit } = goods.info;
-  const daysLeft = [
-    goods.getParamByKey(KEY_OPEN_DAY) - serverOpenedDay,
-    goods.getParamByKey(KEY_CREATE_ROLE_DAY) - roleCreateDay,
-  ].find((days) => days > 0);
-  if (daysLeft) return { text: `${daysLeft}天后解锁购买`, isLocked: true };
+  if (daysLeft > 0) return { text: `${daysLeft}天后解锁购买`, isLocked: true };
   if (goods.shop_id === ShopVO.ARENA_REWARD_SHOP) return { text: `排名进入${other_limit}名` };
-  if (myLevel < level_limit) return { text: `主公达到${level_limit}级可购买`, isLocked: true };
+  if (roleState.myLevel < level_limit) return { text: `主公达到${level_limit}级可购买`, isLocked: true };
   return termsOfGroup(goods) ?? { text: limitOf(goods, soldOutColor) };
 }
 
