@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -18,6 +19,8 @@ import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
 import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
 import { DailyMissionDataCenter, MissionTab } from './DailyMissionDataCenter.ts';
 
+/** Its ground begins clear, and its last part has no words. */
+const besidePlate = 286;
 const shownMs = 3000;
 const inMs = 300;
 const outMs = 200;
@@ -69,9 +72,7 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
 
   private static slideDown(mission: p_simp_mission, kind: number): void {
     const tip = dialogs.addChild(new MissionCompleteTipView());
-    const { uiScale, DeviceW } = GlobalConfig;
-    tip.scale(uiScale);
-    tip.pos((DeviceW - Math.ceil(tip.width * uiScale)) / 2, 0);
+    tip.scale(GlobalConfig.uiScale);
     tip.zOrder = LayerManager.DIALOG_ZORDE_99994;
     tip.init(mission, kind);
   }
@@ -115,10 +116,18 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
     former?.slideOut();
     turn.latest = this;
     this.visible = true;
-    this.y = -this.height;
+    this.pos(this.placeX, -this.height);
     Tween.to(this, { y: GlobalConfig.excursion_y }, inMs, { delay: former ? outMs : 0 });
     this.timer.once(shownMs, this, this.slideOut);
     this.timer.frameLoop(1, this, this.stayInSight);
+  }
+
+  /** In the middle, but on the main screen beside the lord's plate, which shows his name and his power. */
+  private get placeX(): number {
+    const { uiScale, DeviceW, DesignDeviceW, isYeGame } = GlobalConfig;
+    const isBesidePlate = !isYeGame && hooks.menu.coversTitle();
+    const fromMiddle = isBesidePlate ? besidePlate - DesignDeviceW / 2 : -this.width / 2;
+    return Math.floor(DeviceW / 2 + fromMiddle * uiScale);
   }
 
   /** Stays above a pop-up that comes a moment later, as with a reward for the same mission. */
