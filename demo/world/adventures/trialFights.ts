@@ -7,6 +7,7 @@ import { type Player, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
+import { matchWithin } from '../campaign/suspense.ts';
 import { refund, stacksOf } from '../costs.ts';
 import { attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
@@ -45,8 +46,9 @@ function comersTo(player: Player, target: number): readonly Combatant[] {
   }, []);
 }
 
-const tries = 9;
 const hardest = [difficulties.length];
+/** How much weaker or stronger than the player's heroes a match for them can be. */
+const bounds = { weakest: 0.5, strongest: 2 };
 
 function holdersOf(target: number, comers: readonly Combatant[], strength: number): Combatant[] {
   const { boss } = passAt(target)!;
@@ -54,31 +56,16 @@ function holdersOf(target: number, comers: readonly Combatant[], strength: numbe
   return tactic ? battalionAgainst(comers, tactic, boss.name, strength) : sideLedBy(boss, comers, target, strength);
 }
 
-/**
- * The strength at which the enemies of a pass win half of their fights against a side. Some line-ups are worth more
- * than their numbers.
- */
-function findMatch(own: Combatant[], target: number): number {
-  const winsAgainst = (strength: number) => {
-    const foes = holdersOf(target, own, strength);
-    const fights = Array.from({ length: tries }, (_, luck) => new Battle(own, foes, `match ${luck}`));
-    return fights.filter((battle) => isWon(battle, hardest)).length > tries / 2;
-  };
-  let weaker = 0.5;
-  let stronger = 2;
-  while (stronger - weaker > 0.02) {
-    const strength = (weaker + stronger) / 2;
-    if (winsAgainst(strength)) weaker = strength;
-    else stronger = strength;
-  }
-  return weaker;
-}
-
 const matches = perPlayer(() => new Map<number, number>());
 
 function matchAt(player: Player, target: number): number {
-  const known = matches(player);
-  const match = entryOf(known, target, () => findMatch([...comersTo(player, target)], target));
+  const match = entryOf(matches(player), target, () => {
+    const comers = [...comersTo(player, target)];
+    return matchWithin(bounds, (strength) => {
+      const foes = holdersOf(target, comers, strength);
+      return (luck) => isWon(new Battle(comers, foes, `match ${luck}`), hardest);
+    });
+  });
   // Enemies with a tactic beat the usual line-up, but don't become stronger against one that suits them.
   return tacticAt(target) ? Math.min(1, 1.2 * match) : match;
 }

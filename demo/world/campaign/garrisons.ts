@@ -229,7 +229,7 @@ const trialsAt = (pass: number) => (isEarly(pass) ? trials.early : trials.later)
 export function beatsGarrison(side: readonly Combatant[], pass: number): boolean {
   const own = pass === rescue.pass ? withRescuer(side) : side;
   const holders = garrisonOf(pass);
-  return isMostlyWon(trialsAt(pass), (way) => new Battle(own, holders, `pass ${pass}, ${way}`));
+  return isMostlyWon(trialsAt(pass), (way) => new Battle(own, holders, `pass ${pass}, ${way}`).isWon);
 }
 
 /** For each line-up that the player has sent to a pass: how strong it was, and how well it did. */

@@ -32,18 +32,37 @@ export const fromWorst = (count: number, another: (way: number) => Battle): Batt
   Array.from({ length: count }, (_, way) => another(way)).sort((a, b) => successOf(a) - successOf(b));
 
 /** Whether most of so many courses of a fight are won. */
-export function isMostlyWon(count: number, another: (way: number) => Battle): boolean {
+export function isMostlyWon(count: number, isWon: (way: number) => boolean): boolean {
   const most = Math.ceil(count / 2);
   let won = 0;
   let lost = 0;
   while (won < most && lost < most) {
-    if (another(won + lost).isWon) won++;
+    if (isWon(won + lost)) won++;
     else lost++;
   }
   return won === most;
 }
 
+/** How many courses decide how a fight mostly ends. */
 const throws = 9;
+const precision = 1.02;
+
+/**
+ * The strength at which enemies win half of their fights: it is tried out, as some line-ups are worth more than their
+ * numbers. `against` answers whether a course of the fight is won against enemies of a strength.
+ */
+export function matchWithin(
+  { weakest, strongest }: { readonly weakest: number; readonly strongest: number },
+  against: (strength: number) => (way: number) => boolean,
+): number {
+  let [beaten, winning] = [weakest, strongest];
+  while (winning / beaten > precision) {
+    const strength = Math.sqrt(beaten * winning);
+    if (isMostlyWon(throws, against(strength))) beaten = strength;
+    else winning = strength;
+  }
+  return beaten;
+}
 
 /**
  * The course of a fight that shows how it mostly ends: the stronger side doesn't lose by a single throw of the dice.

@@ -6,7 +6,7 @@ import { commanders } from './armies.ts';
 import { Battle } from './battle.ts';
 import type { Combatant } from './combatants.ts';
 import { resistanceAt } from './resistance.ts';
-import { isMostlyWon } from './suspense.ts';
+import { matchWithin } from './suspense.ts';
 
 /**
  * How strong leaders are, as shares of the strength that wins half of the fights against the heroes who come first.
@@ -29,24 +29,6 @@ const armed = (men: readonly Combatant[], strength: number) =>
 
 /** How much weaker or stronger than usual they can be: whoever never trains stays behind, and the best overrun them. */
 const bounds = { weakest: 0.75, strongest: 2.2 };
-const precision = 1.02;
-/** As many as decide the fight itself, with the same luck. */
-const tries = 9;
-
-/** The strength at which these men win half of their fights. */
-function matchOf(own: readonly Combatant[], men: readonly Combatant[], player: Player, pass: number): number {
-  const isBeaten = (strength: number) => {
-    const foes = armed(men, strength);
-    return isMostlyWon(tries, (way) => new Battle(own, foes, `pass ${pass}, ${way}`, carriedBy(player)));
-  };
-  let { weakest, strongest } = bounds;
-  while (strongest / weakest > precision) {
-    const strength = Math.sqrt(weakest * strongest);
-    if (isBeaten(strength)) weakest = strength;
-    else strongest = strength;
-  }
-  return weakest;
-}
 
 const matches = perPlayer(() => new Map<number, number>());
 
@@ -57,5 +39,11 @@ const matches = perPlayer(() => new Map<number, number>());
 export function measuredAt(player: Player, pass: number, own: readonly Combatant[], men: Combatant[]): Combatant[] {
   const share = worthy.get(pass);
   if (!share) return men;
-  return armed(men, share * entryOf(matches(player), pass, () => matchOf(own, men, player, pass)));
+  const match = entryOf(matches(player), pass, () =>
+    matchWithin(bounds, (strength) => {
+      const foes = armed(men, strength);
+      return (way) => new Battle(own, foes, `pass ${pass}, ${way}`, carriedBy(player)).isWon;
+    }),
+  );
+  return armed(men, share * match);
 }
