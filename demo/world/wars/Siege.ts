@@ -65,11 +65,12 @@ export interface Turn {
   readonly isBrokenOff: boolean;
 }
 
+export const hasMoves = ({ arrived, advanced, left }: Turn) => arrived.length + advanced.length + left.length > 0;
+
 /** The place where a side enters a lane, and the place of its nth army there. */
 const edgeOf = (side: Side) => (side === Side.Attackers ? 0 : 2 * depth - 1);
 const placeOf = (side: Side, index: number) => (side === Side.Attackers ? depth - 1 - index : depth + index);
 const lineOf = ({ isGuard, isLedByServer }: Army) => Number(isLedByServer) + Number(isGuard);
-const hasMoves = ({ arrived, advanced, left }: Turn) => arrived.length + advanced.length + left.length > 0;
 const other = (side: Side) => (side === Side.Attackers ? Side.Defenders : Side.Attackers);
 
 /** The fight for a city: on three lanes, the foremost armies of both sides duel until one side has none left. */

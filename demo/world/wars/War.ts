@@ -4,7 +4,7 @@ import { Agenda } from './Agenda.ts';
 import { Armies } from './Armies.ts';
 import type { Army, March } from './Army.ts';
 import type { WarCity, WarRules } from './Realm.ts';
-import { type Duel, Side, Siege, type Turn } from './Siege.ts';
+import { type Duel, hasMoves, Side, Siege, type Turn } from './Siege.ts';
 
 /** Is told what happens in a war. */
 export interface WarNews {
@@ -213,7 +213,7 @@ export class War extends Armies {
     if (city.siege !== siege || siege.hasBegun) return;
     if (!siege.isQuietAt(this.now)) {
       const turn = siege.gather(this.now);
-      if (turn.arrived.length + turn.advanced.length + turn.left.length > 0) this.news.onTurn(siege, turn);
+      if (hasMoves(turn)) this.news.onTurn(siege, turn);
     }
     this.agenda.at(this.now + 1, () => this.gather(city, siege));
   }
