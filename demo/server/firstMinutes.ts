@@ -1,6 +1,6 @@
 import { cfg_item } from '#core/config/tables/items';
 import { cfg_activity_icon } from '#core/config/tables/systems';
-import type { SiegeSite } from '../art/lands/siege.ts';
+import { siegeSites } from '../art/lands/siege.ts';
 import { strongholdNames } from '../art/lands/strongholdNames.ts';
 import { catalogue } from '../content/draw.ts';
 import { people, personNamed } from '../content/people.ts';
@@ -143,15 +143,6 @@ const firstHeroes = [
 ];
 
 const land = 'res/ui/platform_1/worldMap';
-const siegeGrounds: readonly (SiegeSite | 'within')[] = [
-  'hills',
-  'river',
-  'plain',
-  'grove',
-  'capital',
-  'palace',
-  'within',
-];
 
 /**
  * The first chapter of the campaign ends on a map, and returning players go to war on all. Maps take longest: made on
@@ -161,7 +152,7 @@ const wars = [
   ...atlases('worldMap', 'war', 'warFight', 'csgdwar'),
   ...['roads', 'borders', 'mountains', 'woods', 'hills', 'villages', 'things'].map((part) => `${land}/res/${part}.png`),
   ...Object.keys(worldMaps).map((name) => `${land}/${name}/map.json`),
-  ...siegeGrounds.map((site) => `res/ui/war/siege_${site}.jpg`),
+  ...[...siegeSites, 'within'].map((site) => `res/ui/war/siege_${site}.jpg`),
   'res/ui/war/siege_engines.png',
   'res/ui/war/siege_assault.png',
 ];

@@ -166,6 +166,7 @@ const sites = {
 } satisfies Record<string, CitySite | undefined>;
 
 export type SiegeSite = keyof typeof sites;
+export const siegeSites = Object.keys(sites) as SiegeSite[];
 
 export function siegeField(size: Size, site: SiegeSite = 'plain'): Svg {
   const { width, height, top } = fieldOf(size);
