@@ -11,6 +11,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import type { BaseView } from '#ui/dialogs/BaseView';
+import { inPlaces } from '#ui/lists/inPlaces';
 import { XListView } from '#ui/lists/XListView';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -60,8 +61,8 @@ export class HeroGallery {
   private readonly list: XListView;
   private readonly tabs: UITab<TabPageWItem>;
   private currentNation = 0;
-  /** The player's heroes in the order in which they are shown, by their ids. */
-  private places: readonly number[] = [];
+  /** The player's heroes in the order in which they are shown. */
+  private owned: readonly p_hero[] = [];
   /** The hero whom a guide has put first; 0 for none. */
   private guided = 0;
 
@@ -97,7 +98,7 @@ export class HeroGallery {
 
   /** Shows all nations, and the heroes in a new order. The career stays as the player has chosen it. */
   open(): void {
-    this.places = [];
+    this.owned = [];
     this.tabs.selectedIndex = 0;
   }
 
@@ -155,13 +156,11 @@ export class HeroGallery {
     return rest.length > 0 ? [...first, division, ...rest] : first;
   }
 
-  /** While the screen is open, each hero stays where the player has seen him; new ones come last. */
+  /** While the screen is open, each hero stays where the player has seen him. */
   private sortOwned(heroes: p_hero[]): void {
-    const places = new Map(this.places.map((heroId, place) => [heroId, place]));
-    const placeOf = ({ hero_id }: p_hero) => places.get(hero_id) ?? places.size;
     this.order.sortOwned(heroes);
-    heroes.sort((a, b) => guidedFirst(a, b) || placeOf(a) - placeOf(b));
-    this.places = heroes.map(({ hero_id }) => hero_id);
+    this.owned = inPlaces(this.owned, heroes, ({ hero_id }) => hero_id).toSorted(guidedFirst);
+    heroes.splice(0, heroes.length, ...this.owned);
   }
 
   private isShown(row: p_hero | HeroType): boolean {
