@@ -59,7 +59,7 @@ const uses: readonly (readonly [text: string, typeIds: readonly number[]])[] = [
   ['【竞技场】免费次数用完后，每个可挑战一次。', [ItemConst.ITEM_YUANG_WU_LING_ID]],
   ['【组队讨伐】免费次数用完后，每个可讨伐一次。', [ItemConst.JINGLI]],
   ['刷新【政务】时使用。', [ItemConst.ITEM_TRAVEL_REFRESH_ID]],
-  ['每个可在【国战】中换取一份战利品。', [types.spoilsToken]],
+  ['每三枚可在【国战】中换取一份战利品。', [types.spoilsToken]],
   ['在【寻宝】的秘宝中使用，每个可寻宝一次。', [ItemConst.TREASURE_ADVANCED]],
   ['【新春庆典】中挑战年兽时使用。', [types.firecracker]],
   ['可在【新春庆典】兑换物品。', [ItemConst.COST_SPRING_SCORE]],

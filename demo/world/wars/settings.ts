@@ -134,13 +134,15 @@ export const killGoals = [3, 10, 25, 50, 100, 200].map((kills, index) => ({
   ] satisfies Price[],
 }));
 
+const victoryToken: Price = [spoilsToken, 1];
+
 /**
  * What a player's armies earn in a fight for a city: two victories bring more than a revival costs, and whoever falls has
  * held up the enemy. Winners also get a token for the legion's treasury.
  */
 export const feats = (kills: number, falls: number, isWon: boolean): Price[] => {
   const merits = 8 * kills + 4 * falls + (isWon ? 20 : 0);
-  return [...(merits > 0 ? [[merit, merits] satisfies Price] : []), ...(isWon ? [boxPrice] : [])];
+  return [...(merits > 0 ? [[merit, merits] satisfies Price] : []), ...(isWon ? [victoryToken] : [])];
 };
 
 // ---- the treasury ----
@@ -150,34 +152,35 @@ export const boxes: readonly { level: number; gains: readonly Price[] }[] = [
   {
     level: 5,
     gains: [
-      [COST_GOLD, 200],
-      [ITEM_HERO_STAGE_BIG, 5],
+      [COST_GOLD, 600],
+      [ITEM_HERO_STAGE_BIG, 15],
     ],
   },
   {
     level: 4,
     gains: [
-      [COST_GOLD, 80],
-      [wine, 5],
+      [COST_GOLD, 240],
+      [wine, 15],
     ],
   },
   {
     level: 3,
     gains: [
-      [ITEM_HERO_EXP_CARD, 30],
-      [ITEM_HERO_STAGE_SMALL, 20],
+      [ITEM_HERO_EXP_CARD, 90],
+      [ITEM_HERO_STAGE_SMALL, 60],
     ],
   },
   {
     level: 2,
     gains: [
-      [ITEM_HERO_EXP_CARD, 10],
-      [COST_SILVER, 30_000],
+      [ITEM_HERO_EXP_CARD, 30],
+      [COST_SILVER, 90_000],
     ],
   },
-  { level: 1, gains: [[COST_SILVER, 10_000]] },
+  { level: 1, gains: [[COST_SILVER, 30_000]] },
 ];
-export const boxPrice: Price = [spoilsToken, 1];
+/** A box is worth the way to the treasury: it takes the tokens of several victories. */
+export const boxPrice: Price = [spoilsToken, 3];
 
 // ---- posts ----
 

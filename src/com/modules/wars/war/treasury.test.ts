@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
-import { deliver } from '#demo/world/costs';
+import { deliver, times } from '#demo/world/costs';
 import { boxPrice } from '#demo/world/wars/settings';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
@@ -23,7 +23,7 @@ test('at the hour the open treasury shows its new boxes; it never opens by itsel
     game.raise(ModuleCommand.TIME_PASSES, [ten - 2, ten + 1]);
     game.stage.wait(200);
   };
-  game.server.push(...deliver(game.player, [[boxPrice[0], 10]]));
+  game.server.push(...deliver(game.player, times([boxPrice], 10)));
   war().m_war_family_box_info_tos_req();
   game.stage.wait(200);
   const full = counts();
