@@ -38,7 +38,7 @@ import { randomFrom } from './fakes/randomFrom.ts';
 import { startStage } from './testStage.ts';
 
 /** Most of what features know ends with the role; the rest lies in fields of their classes. */
-const featureFiles = await clientFiles(/^src\/com\/modules\/.*(DataCenter|Controller)\.ts$/);
+const featureFiles = clientFiles(/^src\/com\/modules\/.*(DataCenter|Controller)\.ts$/);
 
 /** What has switches that screens turn, and windows with their sizes. */
 const switches: readonly object[] = [

@@ -5,4 +5,4 @@ import { fileURLToPath } from 'node:url';
 export const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 
 /** The client as tests run it. */
-export const clientScript = path.join(root, '.cache/tests/client.cjs');
+export const clientScript = path.join(root, '.cache/clientForTests.cjs');

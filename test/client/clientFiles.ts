@@ -13,9 +13,9 @@ const packages: Readonly<Record<string, object>> = {
   'three/addons/utils/SkeletonUtils.js': skeletons,
 };
 
-type ClientFiles = Readonly<Record<string, () => Promise<object>>>;
+type ClientFiles = Readonly<Record<string, Readonly<Record<string, object>>>>;
 
-/** The client's files, each of which runs when it is first asked for. */
+/** What the client's files export, by their paths. */
 export const { client } = loadClient();
 
 function loadClient(): { client: ClientFiles } {
@@ -25,10 +25,6 @@ function loadClient(): { client: ClientFiles } {
   return exported;
 }
 
-/** The files whose paths match, by their paths. Vitest would take some ms for each if they were imported one by one. */
-export async function clientFiles(like: RegExp): Promise<Readonly<Record<string, Record<string, object>>>> {
-  const found = Object.entries(client).filter(([file]) => like.test(file));
-  return Object.fromEntries(
-    await Promise.all(found.map(async ([file, load]) => [file, (await load()) as Record<string, object>])),
-  );
-}
+/** The files whose paths match. Vitest would take some ms for each if they were imported one by one. */
+export const clientFiles = (like: RegExp): ClientFiles =>
+  Object.fromEntries(Object.entries(client).filter(([file]) => like.test(file)));

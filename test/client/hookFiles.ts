@@ -1,7 +1,7 @@
 import { clientFiles } from './clientFiles.ts';
 
 /** All hooks of the client, by the files that declare them. */
-export const hookFiles = await clientFiles(/\/(hooks|\w+Hooks)\.ts$/);
+export const hookFiles = clientFiles(/\/(hooks|\w+Hooks)\.ts$/);
 
 /** Remembers what fills hooks by now, and returns how to bring it back. */
 export function keepHooks(hooks: object): () => void {

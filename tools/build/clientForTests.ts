@@ -22,14 +22,12 @@ export async function clientForTests(): Promise<Plugin> {
   await build(files);
   const names = new Map(files.map((file) => [path.join(root, file), file]));
   return {
-    name: 'client-for-tests',
+    name: 'client-as-one-script',
     enforce: 'pre',
     load(id) {
       const file = names.get(path.normalize(id));
       // What `export *` becomes, which would need a file to export from.
-      return (
-        file && `import { client } from '#test/client/clientFiles';\n__vite_ssr_exportAll__(await client['${file}']());`
-      );
+      return file && `import { client } from '#test/client/clientFiles';\n__vite_ssr_exportAll__(client['${file}']);`;
     },
   };
 }
@@ -41,7 +39,8 @@ function sourcesIn(folder: string): string[] {
 }
 
 async function build(files: readonly string[]): Promise<void> {
-  const list = files.map((file) => `'${file}': () => import('/${file}'),`);
+  const imports = files.map((file, index) => `import * as file${index} from '/${file}';`);
+  const list = files.map((file, index) => `'${file}': file${index},`);
   const entry = { id: /^(?!#).*\/listOfTheClient$/ };
   const result = await runBuild('listOfTheClient', {
     ssr: true,
@@ -54,7 +53,10 @@ async function build(files: readonly string[]): Promise<void> {
         {
           name: 'list-of-the-client',
           resolveId: { filter: entry, handler: (id) => id },
-          load: { filter: entry, handler: () => `export const client = {\n${list.join('\n')}\n};` },
+          load: {
+            filter: entry,
+            handler: () => `${imports.join('\n')}\nexport const client = {\n${list.join('\n')}\n};`,
+          },
           // Tests may change it.
           transform: {
             filter: { code: /import\.meta\.env/ },
@@ -62,7 +64,12 @@ async function build(files: readonly string[]): Promise<void> {
           },
         },
       ],
-      output: { format: 'cjs', codeSplitting: false, entryFileNames: path.basename(clientScript) },
+      output: {
+        format: 'cjs',
+        // Without any splitting, each file would become a function, as some are imported late: the client would run slower.
+        codeSplitting: { groups: [{ name: 'client', test: /./ }] },
+        entryFileNames: path.basename(clientScript),
+      },
     },
   });
   const [{ code, map }] = (result as Rolldown.RolldownOutput).output;
