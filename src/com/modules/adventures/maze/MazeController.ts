@@ -7,8 +7,10 @@ import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
+import { Dialog } from '#engine/ui/Dialog';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
+import type { AlertDialog } from '#ui/dialogs/AlertDialog';
 import { askWhenOpen } from '#ui/dialogs/askWhenOpen';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { keepCounted } from '#ui/redPoints/keepCounted';
@@ -34,6 +36,7 @@ const inAnyCase = 1;
 export class MazeController extends BaseController {
   /** The last fight was lost, and the player hasn't been asked yet what shall become of its rewards. */
   private isDefeatNew = false;
+  private question: AlertDialog | null = null;
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
@@ -90,13 +93,15 @@ export class MazeController extends BaseController {
   }
 
   /**
-   * Each day brings a new maze: closes all screens of the old one. The new one opens when the player has finished what
-   * he does above it.
+   * Each day brings a new maze: closes all screens of the old one, and the question about its last defeat. The new one
+   * opens when the player has finished what he does above it.
    */
   private onNewDay(): void {
     const wasOpen = this.hasOpen(dialogs.MazeDialog);
     maze().chose_spoils = [];
     for (const dialog of Object.values(dialogs)) this.closeDialog(dialog);
+    this.isDefeatNew = false;
+    this.question?.close(Dialog.CANCEL);
     PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_MAZE_PASS_DIALOG);
     if (wasOpen) doings.unasked(() => this.dispatchEvent(ModuleCommand.OPEN_MAZE_DIALOG));
   }
@@ -107,7 +112,7 @@ export class MazeController extends BaseController {
     this.isDefeatNew = false;
     const save = (isSaved: boolean) => () => maze().m_maze_save_fight_tos_req(isSaved);
     const options = { cancelCall: save(true) };
-    TipsUtil.showDialog(this, '是否放弃本次战斗奖励，进行重新挑战？', '提 示', save(false), options);
+    this.question = TipsUtil.showDialog(this, '是否放弃本次战斗奖励，进行重新挑战？', '提 示', save(false), options);
   }
 
   // ---- what the server says ----

@@ -432,6 +432,20 @@ test('a defeat asks once what shall become of it, however often it is watched', 
   expect(game.texts).not.toContain('是否放弃本次战斗奖励，进行重新挑战？');
 });
 
+test('nobody is asked any more after midnight what shall become of a defeat, or whether he goes on', () => {
+  const game = enter(({ player }) => {
+    for (const node of journeyOf(player).nodes) node.status = MazeStatus.Done;
+    Object.assign(journeyOf(player), { pos: MazeDataCenter.lastPos, isFetched: true });
+  });
+  game.tap((game.findAll(MazeDialog)[0].boxItem as MazeItem).clickbox);
+  game.answer(new m_maze_fight_result_toc({ is_success: false }));
+  game.stage.wait(500);
+  const questions = () => game.texts.filter((text) => text.startsWith('是否'));
+  expect(questions()).toEqual(['是否前往下一层？', '是否放弃本次战斗奖励，进行重新挑战？']);
+  game.nextDay();
+  expect([questions(), game.server.sent(m_maze_save_fight_tos)]).toEqual([[], []]);
+});
+
 test('who gives up a defeat on a dead line has his new try when he is back', () => {
   const game = enter();
   game.answer(new m_maze_fight_result_toc({ is_success: false }));

@@ -192,23 +192,24 @@ export class MazeItem extends MazeItemUI {
     const { is_fetch, is_finish, model_pos, cur_floor, floor_reward } = maze();
     if (is_finish) return;
     if (is_fetch) {
-      if (cur_floor < MazeDataCenter.lastFloor) askToGoOn('是否前往下一层？');
-      else goToHardMaze();
+      if (cur_floor < MazeDataCenter.lastFloor) askToGoOn(this, '是否前往下一层？');
+      else goToHardMaze(this);
     } else if (model_pos === MazeDataCenter.lastPos) maze().m_maze_fetch_tos_req();
     else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.GetPItemToVos(floor_reward)]);
   }
 }
 
-function askToGoOn(text: string): void {
+/** Asks as long as the maze is open: the next day has another one. */
+function askToGoOn(exit: MazeItem, text: string): void {
   const goOn = () => maze().m_maze_pass_tos_req(false);
-  TipsUtil.showDialog(MazeDataCenter, text, '提 示', goOn, { about: () => maze().cur_floor });
+  TipsUtil.showDialog(exit, text, '提 示', goOn, { about: () => maze().cur_floor });
 }
 
-function goToHardMaze(): void {
+function goToHardMaze(exit: MazeItem): void {
   const name = ColorUtil.GetColorHtml('困难模式', ColorUtil.RED);
-  if (maze().isHardOpen) askToGoOn(`是否前往${name}平定中原?`);
+  if (maze().isHardOpen) askToGoOn(exit, `是否前往${name}平定中原?`);
   else {
     const text = `主公等级${MiscConst.hard_level_limit}级后，开启${name}平定中原`;
-    TipsUtil.showDialog(MazeDataCenter, text, '提 示', null, { btnType: TipsUtil.TYPE_OK });
+    TipsUtil.showDialog(exit, text, '提 示', null, { btnType: TipsUtil.TYPE_OK });
   }
 }
