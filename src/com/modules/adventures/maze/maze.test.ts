@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { FinishType } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { p_kv } from '#core/net/sharedRecords';
 import { screenInFront } from '#core/sight';
 import { candidates } from '#demo/world/adventures/maze';
@@ -368,6 +369,25 @@ test('what the merchant has sold is gone at once, and so is he when the player c
   game.findAll(MazeMerchantDialog)[0].close();
   game.stage.wait(3000);
   expect(game.findAll(MazeMerchantDialog)).toEqual([]);
+});
+
+test('where nothing may be sold, the merchant says that he has nothing left', () => {
+  const game = enter();
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  const isSaid = [true, false].map((isShown) => {
+    GlobalConfig.showRecharge = isShown;
+    game.raise(
+      ModuleCommand.OPEN_MAZE_MERCHANT_DIALOG,
+      [...maze().mazeInfos.values()].find(({ info }) => info.shop_list.length > 0)!,
+    );
+    game.stage.wait(100);
+    const isEmpty = game.texts.includes('货物已经售空');
+    game.findAll(MazeMerchantDialog)[0].close();
+    return isEmpty;
+  });
+  expect(isSaid).toEqual([false, true]);
 });
 
 test('a hero from the tavern joins the player', () => {

@@ -39,6 +39,7 @@ export const MazeMerchantDialog = (
   <Popup title="游走商人" height={690}>
     <Image skin="res/ui/maze/merchant.jpg" {...scene} left={30} top={92} />
     <Box name="listBox" width={572} height={216} left={34} top={344} />
+    <Label name="emptyTxt" text="货物已经售空" centerX={0} top={442} />
     <TextButton name="btnCannel" label="取 消" left={110} bottom={36} />
     <TextButton name="btnSure" tone="yellow" label="前 往" right={110} bottom={36} />
     <TextButton name="fangQiBtn" label="离 开" centerX={0} bottom={36} />

@@ -55,5 +55,6 @@ export class MazeMerchantDialog extends MazeMerchantDialogUI {
     this.fangQiBtn.visible = this.closeBtn.visible = !isAhead;
     this.offers.parameter = node;
     this.offers.array = node.info.shop_list;
+    this.emptyTxt.visible = !this.listBox.visible || node.info.shop_list.length === 0;
   }
 }
