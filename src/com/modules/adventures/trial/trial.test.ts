@@ -5,6 +5,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { p_kv } from '#core/net/sharedRecords';
 import { climbOf } from '#demo/world/adventures/trialClimb';
 import { climbs } from '#demo/world/adventures/trialFights';
@@ -272,6 +273,27 @@ test('a sweep lists its passes with their stars before the tower goes on', () =>
   expect(game.findAll(TrialSweepSingleItem)).toEqual([]);
   game.closeDialogs();
   expect(climbOf(game.player).run).toHaveLength(7);
+});
+
+test('where nothing that costs money shows, a pass still shows its third reward', () => {
+  const game = open([]);
+  const row = ConfigManager.cfg_climb_towerCache.get(1)! as ConfigManager.cfg_climb_tower & Record<string, string>;
+  const columns = TrialDataCenter.difficultRewardArr.map((column) => `${column}3`);
+  const before = columns.map((column) => [column, row[column]]);
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+    Object.assign(row, Object.fromEntries(before));
+  });
+  for (const column of columns) row[column] = `${luckyBag}|7`;
+  GlobalConfig.showRecharge = false;
+  game.tap(bossOf(game, 1).clickbox);
+  const [{ privilegeBox, rewardImgTxt3, privilegetxt }] = game.findAll(TrialDifficultItem);
+  expect([privilegeBox.visible, rewardImgTxt3.text, privilegetxt.visible]).toEqual([true, '7', false]);
+  BaseDialog.getTopShowDialog()!.close();
+  TrialDataCenter.instance.m_climb_tower_sweep_tos(0);
+  game.stage.wait(500);
+  const [{ rewardBox3, cost3Txt, jiantou }] = game.findAll(TrialSweepSingleItem);
+  expect([rewardBox3.visible, cost3Txt.text, jiantou.visible]).toEqual([true, '7', false]);
 });
 
 test('the box of a floor that was swept alone waits for the player', () => {

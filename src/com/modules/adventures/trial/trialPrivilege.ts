@@ -1,3 +1,4 @@
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { Image } from '#engine/ui/Image';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
@@ -11,6 +12,9 @@ export const privilegedGoods = () => ForeverPrivilegeDataCenter.instance.getList
 
 /** The reward that the tower's permanent privilege raises, with the privilege; null if there is none. */
 export const raisedReward = (rewards: readonly GoodsVO[]) => privilegedReward(FOREVER_PRIVILEG_TRIAL, rewards);
+
+/** The same for screens that show what the privilege adds: not where nothing that costs money shows. */
+export const offeredRaise = (rewards: readonly GoodsVO[]) => (GlobalConfig.showRecharge ? raisedReward(rewards) : null);
 
 /** Shows the raised reward, with an arrow up if the player has the privilege, else down. */
 export function showRaise(arrow: Image, icon: Image, { privilege, goods }: PrivilegedReward): void {

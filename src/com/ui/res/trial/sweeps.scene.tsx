@@ -37,9 +37,10 @@ export const TrialSweepSingleItem = (
       </HBox>
     ))}
     <HBox name="rewardBox3" left={170} top={92} height={38} gap={6} align="center">
+      <Label name="costNameTxt3" />
       <Image name="jiantou" width={16} height={20} anchorY={0.5} />
       <Image name="cost3img" size={36} />
-      <Label name="cost3Txt" fontSize={18} />
+      <Label name="cost3Txt" style="strong" fontSize={18} />
     </HBox>
   </View>
 );

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { textColor, textStyles } from '#core/util/palette';
@@ -16,7 +15,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { startTrialFight } from '../startTrialFight.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
-import { raisedReward, showRaise } from '../trialPrivilege.ts';
+import { offeredRaise, showRaise } from '../trialPrivilege.ts';
 
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
 const quiet = textStyles.note.color;
@@ -64,18 +63,22 @@ export class TrialDifficultItem extends TrialDifficalItemUI {
       cell.visible = vo !== undefined;
       if (vo) cell.SetGoodsVoData(vo);
     }
-    this.showPrivilege(rewards);
+    this.showThird(rewards);
   }
 
-  /** Shows the reward with what the permanent privilege adds, or would add. */
-  private showPrivilege(rewards: readonly GoodsVO[]): void {
-    const raised = raisedReward(rewards);
-    this.privilegeBox.visible = raised !== null && GlobalConfig.showRecharge;
+  /** The line below: a reward with what the permanent privilege adds, or would add. Without one, the third reward. */
+  private showThird(rewards: readonly GoodsVO[]): void {
+    const raised = offeredRaise(rewards);
+    const goods = raised?.goods ?? rewards[2];
+    this.privilegeBox.visible = goods !== undefined;
+    this.jiantou.visible = this.privilegetxt.visible = raised !== null;
+    if (!goods) return;
+    this.rewardImg3.skin = goods.skin;
+    this.rewardImgTxt3.text = String(raised?.privilege.raised(goods.num) ?? goods.num);
+    this.rewardImgTxt3.color = quiet;
     if (!raised) return;
-    const { privilege, goods } = raised;
-    const { isActivate } = privilege;
+    const { isActivate } = raised.privilege;
     showRaise(this.jiantou, this.rewardImg3, raised);
-    this.rewardImgTxt3.text = String(privilege.raised(goods.num));
     this.privilegetxt.text = isActivate ? '特权提升' : '特权提升(未激活)';
     this.rewardImgTxt3.color = this.privilegetxt.color = isActivate ? textColor.good : quiet;
   }
