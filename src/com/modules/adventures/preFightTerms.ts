@@ -19,6 +19,9 @@ interface TermsRow {
 
 export const isMet = ({ progress, max_progress }: p_pre_fight_event) => progress >= max_progress;
 
+/** Whether the player has prepared a fight: one of its terms is enough, and some have none. */
+export const isPrepared = (events: readonly p_pre_fight_event[]) => events.length === 0 || events.some(isMet);
+
 /** The terms of a fight: the table names them, and the server tells the player's progress. */
 export function preFightTerms(row: TermsRow | undefined, events: readonly p_pre_fight_event[]): PreFightTerm[] {
   const names = [row?.event_name_1, row?.event_name_2];

@@ -4,9 +4,10 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
-import { p_kv, p_simp_mission } from '#core/net/sharedRecords';
+import { p_kv, p_pre_fight_event, p_simp_mission } from '#core/net/sharedRecords';
 import { collectFights } from '#demo/world/adventures/heroCollect';
 import { roleOf } from '#demo/world/role';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { ForgeDialog } from '#modules/gear/forge/dialog/ForgeDialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -14,6 +15,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroCollectMissionDialog } from './dialog/HeroCollectMissionDialog.ts';
+import { HeroCollectMissionFightTipDialog } from './dialog/HeroCollectMissionFightTipDialog.ts';
 import { HeroCollectSelectNationDialog } from './dialog/HeroCollectSelectNationDialog.ts';
 import { EHeroCollectPanelStatus, EHeroCollectTabType, HeroCollectDataCenter } from './HeroCollectDataCenter.ts';
 import { m_hero_collect_info_toc, m_hero_collect_operate_tos } from './heroCollectMessages.ts';
@@ -182,6 +184,21 @@ test('a stage is done when nothing of its missions is left to be taken', () => {
   expect([after(2, 1), after(2, 2), after(2)]).toEqual([false, true, true]);
   tell(game, { nation_list: [new p_kv({ key: legend, val: -1 })] });
   expect(heroCollect().checkTypeMissionFinished(legend)).toBe(false);
+});
+
+test.each([
+  ['at once if nothing weakens him', [], 1],
+  ['after a warning if something would', [new p_pre_fight_event({ max_progress: 1 })], 0],
+])('the boss of the day is fought %s', (_, event_list, fights) => {
+  const game = demo.enter();
+  tell(game, { panel_status: fight_boss, event_list });
+  const info = heroCollect().m_hero_collect_info_toc!;
+  game.server.answer(m_hero_collect_operate_tos, () => info);
+  const start = vi.spyOn(FightDataCenter.instance, 'm_fight_start_tos').mockReturnValue();
+  game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+  game.tap(game.findAll(HeroCollectMissionDialog)[0].btnFight);
+  const warnings = game.findAll(HeroCollectMissionFightTipDialog).length;
+  expect([start.mock.calls.length, warnings]).toEqual([fights, 1 - fights]);
 });
 
 test('whoever goes to weaken the boss comes back to him, and learns what he has done meanwhile', () => {

@@ -42,6 +42,16 @@ test('whom nothing has weakened is fought after a warning only', () => {
   expect([game.findAll(VipBossFightTipDialog), vipBoss().currVipBossType]).toEqual([[], 1]);
 });
 
+test('whom nothing weakens is fought at once', () => {
+  const game = demo.enter();
+  game.server.answer(m_fight_start_tos, () => []);
+  game.raise(ModuleCommand.OPEN_VIP_BOSS_DIALOG, 1);
+  tell(game, { event_list: [] });
+  expect(game.texts).toContain('无需准备，可直接挑战');
+  game.tapOn('挑 战');
+  expect([game.findAll(VipBossFightTipDialog), vipBoss().currVipBossType]).toEqual([[], 1]);
+});
+
 test('whoever has beaten him can fight again on the next day, also from the idle screen', () => {
   const game = demo.enter();
   tell(game, { is_pass: true });

@@ -30,6 +30,7 @@ export const VipBossDialog = (
     <SectionTitle text="战前准备" centerX={0} top={464} />
     <Task name="task1" centerX={0} top={512} />
     <Task name="task2" centerX={0} top={556} />
+    <Label name="noTasksTxt" text="无需准备，可直接挑战" centerX={0} top={556} />
     <Label name="termsTxt" style="note" left={50} top={606} />
     <Label name="lbDesc1" style="strong" maxWidth={300} left={302} top={603} />
     <SectionTitle text="首领奖励" centerX={0} top={646} />

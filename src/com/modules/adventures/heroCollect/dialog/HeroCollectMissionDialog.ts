@@ -20,6 +20,7 @@ import { onReturnTo } from '#ui/dialogs/onReturnTo';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { isPrepared } from '../../preFightTerms.ts';
 import { EHeroCollectPanelStatus, HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 import { followTerms, showTerms } from '../view/bossTerms.ts';
 import { fightBoss } from '../view/fightBoss.ts';
@@ -36,8 +37,6 @@ const todaysBoss = () =>
 
 /** A day of the collection: its missions, then its boss, and the attributes that the beaten bosses have brought. */
 export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
-  /** How many of the terms that weaken the boss are met. */
-  private conditionMeetNum = 0;
   private isBossHere = false;
   private figure!: HeroFigure;
   private rewards!: UIGoodsListViewH;
@@ -71,7 +70,8 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
       this.dispatchEvent(ModuleCommand.OPEN_HERO_COLLECT_MISSION_ATTR_DIALOG);
     });
     this.addOnClick(this, this.btnFight, () => {
-      if (this.conditionMeetNum > 0) fightBoss();
+      const { m_hero_collect_info_toc: info } = HeroCollectDataCenter.instance;
+      if (info && isPrepared(info.event_list)) fightBoss();
       else this.dispatchEvent(ModuleCommand.OPEN_HERO_COLLECT_MISSION_TIPS_DIALOG);
     });
     this.addOnClick(this, this.btnFetch, this.takeDaily);
@@ -132,7 +132,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   private showBoss(): void {
     const { m_hero_collect_info_toc: info, status } = HeroCollectDataCenter.instance;
     const isBeaten = info?.is_pass ?? false;
-    this.conditionMeetNum = showTerms(this);
+    showTerms(this);
     this.spFinish.visible = isBeaten;
     this.btnFight.visible = !isBeaten && status === EHeroCollectPanelStatus.fight_boss;
     this.SetRedPoint(this.btnFight, this.btnFight.visible, this.btnFight.width - 20, 0);

@@ -20,14 +20,13 @@ function terms(): PreFightTerm[] {
   return preFightTerms(boss, info?.event_list ?? []);
 }
 
-/** Shows the terms that weaken the boss of the day, and how far the player is with them. Returns how many are met. */
-export function showTerms(view: TermsView, isOnNight = false): number {
+/** Shows the terms that weaken the boss of the day, and how far the player is with them. */
+export function showTerms(view: TermsView, isOnNight = false): void {
   const [first, second] = terms();
   showTerm(first, view.htmlCondition1, view.lbLink1, isOnNight);
   showTerm(second, view.htmlCondition2, view.lbLink2, isOnNight);
-  const lowered = loweredAttributes(HeroCollectDataCenter.instance.boss);
+  const lowered = first && loweredAttributes(HeroCollectDataCenter.instance.boss);
   view.lbDesc1.text = lowered ? `达成后首领${lowered}` : '';
-  return [first, second].filter((term) => term?.isMet).length;
 }
 
 function showTerm(term: PreFightTerm | undefined, text: RichText, link: Label, isOnNight: boolean): void {

@@ -13,7 +13,7 @@ import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { onReturnTo } from '#ui/dialogs/onReturnTo';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { isMet } from '../../preFightTerms.ts';
+import { isPrepared } from '../../preFightTerms.ts';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
 
@@ -53,6 +53,7 @@ export class VipBossDialog extends VipBossDialogUI {
     if (!info || !row) return;
     const monster = ConfigManager.cfg_monsterCache.get(info.boss_id);
     showTasks(this.kind, this);
+    this.noTasksTxt.visible = info.event_list.length === 0;
     this.nameTxt.text = monster?.name ?? '';
     this.daysTxt.text = `剩余${info.remain_days}天`;
     this.imgVip.skin = UrlConfig.getResUIUrl('vipBoss', `img_vip_${row.vip_level}.png`);
@@ -66,7 +67,7 @@ export class VipBossDialog extends VipBossDialogUI {
     const level = ConfigManager.getCfgVipBossByType(this.kind)?.vip_level ?? 0;
     if (roleState.vipLevel < level) offerVipLevel(level, '可挑战尊享首领');
     else if (info?.is_pass) TipsUtil.showTips('今日已挑战成功,请明日再来');
-    else if (info?.event_list.some(isMet)) vipBoss().fight(this.kind);
+    else if (info && isPrepared(info.event_list)) vipBoss().fight(this.kind);
     else this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, this.kind);
   }
 }

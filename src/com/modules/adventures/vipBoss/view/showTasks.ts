@@ -16,8 +16,9 @@ export function showTasks(kind: number, { task1, task2, termsTxt, lbDesc1 }: Tas
   const row = ConfigManager.getCfgVipBossByType(kind);
   const terms = preFightTerms(row, VipBossDataCenter.instance.getInfo(kind)?.event_list ?? []);
   for (const [index, task] of [task1, task2].entries()) task.show(terms[index]);
+  lbDesc1.text = terms.length > 0 ? loweredAttributes(row) : '';
   // A second task adds nothing.
-  const isWeakened = terms.some(({ isMet }) => isMet);
-  termsTxt.text = isWeakened ? '完成一项即可，首领已被削弱：' : '完成任意一项，首领将被削弱：';
-  lbDesc1.text = loweredAttributes(row);
+  if (terms.length === 0) termsTxt.text = '';
+  else if (terms.some(({ isMet }) => isMet)) termsTxt.text = '完成一项即可，首领已被削弱：';
+  else termsTxt.text = '完成任意一项，首领将被削弱：';
 }
