@@ -49,6 +49,12 @@ export class VipBossDataCenter {
     );
   }
 
+  /** Whether the boss's last day is over. Then his screens close. */
+  hasLeft(kind: number): boolean {
+    const info = this.getInfo(kind);
+    return info !== undefined && (info.remain_days <= 0 || !ConfigManager.getCfgVipBossByType(kind));
+  }
+
   readonly m_vip_boss_info_tos = request(m_vip_boss_info_tos, 'type');
 
   /** Asks for both bosses, also when they haven't been offered before. */

@@ -84,6 +84,16 @@ test('he comes back to those who play for longer than he stays', () => {
   expect(vipBoss().checkHasConfig(1)).toBe(true);
 });
 
+test('his screens go as his last day ends', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_VIP_BOSS_DIALOG, 1);
+  game.raise(ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, 1);
+  const open = () => game.findAll(VipBossDialog).length + game.findAll(VipBossFightTipDialog).length;
+  expect(open()).toBe(2);
+  tell(game, { remain_days: 0 });
+  expect(open()).toBe(0);
+});
+
 test.each([
   ['boss', ModuleCommand.OPEN_VIP_BOSS_DIALOG],
   ['warning', ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG],

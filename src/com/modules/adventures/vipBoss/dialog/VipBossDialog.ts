@@ -48,6 +48,11 @@ export class VipBossDialog extends VipBossDialogUI {
   }
 
   protected override Refresh(): void {
+    if (vipBoss().hasLeft(this.kind)) {
+      TipsUtil.showTips('活动已结束');
+      this.close();
+      return;
+    }
     const info = vipBoss().getInfo(this.kind);
     const row = ConfigManager.getCfgVipBossByType(this.kind);
     if (!info || !row) return;

@@ -27,6 +27,10 @@ export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
   }
 
   protected override Refresh(): void {
+    if (VipBossDataCenter.instance.hasLeft(this.kind)) {
+      this.close();
+      return;
+    }
     showTasks(this.kind, this);
     // The boss may have been weakened since the dialog opened.
     const isWeakened = VipBossDataCenter.instance.getInfo(this.kind)?.event_list.some(isMet);
