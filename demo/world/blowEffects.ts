@@ -41,6 +41,17 @@ export const hits = {
   tone: 244,
   splash: 245,
   written: 246,
+  // Of great skills that only one hero has
+  plume: 247,
+  butterflies: 248,
+  needles: 249,
+  heaven: 250,
+  spellbound: 251,
+  whirlwind: 252,
+  toast: 253,
+  sworn: 254,
+  surge: 255,
+  pennant: 256,
 };
 
 /** After how many milliseconds a plain stroke reaches its target. */
@@ -108,6 +119,14 @@ const hit = (effect_id: number, effect: string, sound = varied('hit'), time_out 
   fly_type: thrown.back,
 });
 
+/** What arrives at those whom a skill helps. */
+const blessing = (effect_id: number, effect: string, time_out: number): EffectRow => ({
+  effect_id,
+  effect,
+  ...onTarget,
+  time_out,
+});
+
 /** One hurt that is shown as three, each stronger than the one before it. */
 const threefold = { delay_harm: '{0,25}|{150,30}|{190,45}', time_out: 560 };
 
@@ -171,6 +190,16 @@ const rows: EffectRow[] = [
   { ...great(73, 'moonDance', 'wind', hits.courage, 120), floor: 1 },
   { ...great(74, 'fluteSong', 'strengthen', hits.courage, 120), floor: 1 },
   great(58, 'woodenOx', 'footsteps', hits.cure, 200),
+  great(75, 'swanFlight', 'wind', hits.plume, 200),
+  { ...great(76, 'spring', 'heal', hits.butterflies, 300), floor: 1 },
+  great(77, 'gourd', 'water', hits.needles, 400),
+  swift(78, 'yellowHeaven', 'thunder', hits.heaven, 300),
+  swift(79, 'spells', 'fire', hits.spellbound, 300),
+  swift(80, 'eastWind', 'wind', hits.whirlwind, 340),
+  great(81, 'plumWine', 'strengthen', hits.toast, 300),
+  great(82, 'peachOath', 'sword', hits.sworn, 260),
+  great(83, 'desk', 'smash', hits.surge, 300),
+  great(84, 'alliance', 'drum', hits.pennant, 300),
   great(50, 'warDrum', 'drum', hits.courage, 120),
   great(51, 'springRain', 'heal', hits.cure, 200),
 
@@ -202,9 +231,19 @@ const rows: EffectRow[] = [
   { ...hit(hits.storm, 'thunderbolt', 'critical', 800), delay_harm: '{150,100}', fly_type: thrown.far },
   { ...hit(hits.eye, 'eye', 'critical', 700), delay_harm: '{200,100}' },
   { ...hit(hits.glacier, 'icePillar', 'critical', 800), delay_harm: '{150,100}' },
-  { effect_id: hits.cure, effect: 'lotus', ...onTarget, time_out: 850 },
-  { effect_id: hits.courage, effect: 'drumBeat', ...onTarget, time_out: 540 },
-  { effect_id: hits.shield, effect: 'buff', ...onTarget, time_out: 500 },
+  { ...hit(hits.heaven, 'heavenBolt', 'critical', 800), delay_harm: '{150,100}', fly_type: thrown.far },
+  { ...hit(hits.spellbound, 'spellbound', 'critical', 700), delay_harm: '{100,100}' },
+  { ...hit(hits.whirlwind, 'whirlwind', 'critical', 700), delay_harm: '{150,100}', fly_type: thrown.far },
+  blessing(hits.cure, 'lotus', 850),
+  blessing(hits.plume, 'plume', 850),
+  blessing(hits.butterflies, 'butterflies', 850),
+  blessing(hits.needles, 'needles', 850),
+  blessing(hits.courage, 'drumBeat', 540),
+  blessing(hits.toast, 'toast', 540),
+  blessing(hits.sworn, 'sworn', 540),
+  blessing(hits.surge, 'surge', 540),
+  blessing(hits.pennant, 'pennant', 540),
+  blessing(hits.shield, 'buff', 500),
   { effect_id: 301, effect: 'warded', ...atFeet, floor: 1 },
   { effect_id: 302, effect: 'smoulder', ...atFeet },
   { effect_id: 303, effect: 'courage', ...atFeet },
@@ -259,6 +298,16 @@ const names: Readonly<Record<string, string>> = {
   fireShips: '赤壁火船',
   moonDance: '月下舞',
   fluteSong: '笛声',
+  swanFlight: '惊鸿',
+  spring: '春枝',
+  gourd: '药葫芦',
+  yellowHeaven: '黄天',
+  spells: '符阵',
+  eastWind: '东风',
+  plumWine: '青梅煮酒',
+  peachOath: '桃园结义',
+  desk: '断案',
+  alliance: '盟旗',
 };
 
 export const effects = rows.map((row) => ({ ...row, name: names[row.effect ?? ''] ?? '' }));

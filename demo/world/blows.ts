@@ -120,6 +120,16 @@ const ownGreats: Readonly<Record<number, string>> = {
   340201: '72',
   450201: '73',
   350601: '74',
+  160701: '75',
+  360501: '76',
+  460301: '77',
+  440501: '78',
+  440801: '79',
+  240401: '80',
+  150101: '81',
+  250501: '82',
+  350101: '83',
+  450701: '84',
 };
 
 function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {
@@ -144,9 +154,12 @@ function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {
   }
 }
 
+/** Lights that belong to a single hero: that of the river, of spring, of the yellow sky, of a kingdom. */
+const ownFuries: Readonly<Record<number, number>> = { 160701: 7, 360501: 8, 440501: 5, 250501: 6, 350101: 3 };
+
 /** The light behind a great skill: it has the colour of the skill's element, or of the hero's career. */
 const furyOf = (person: Person) =>
-  (({ fire: 2, ice: 7 }) as Partial<Record<Art, number>>)[artOf(person)] ?? careerOf(person);
+  ownFuries[person.id] ?? ({ fire: 2, ice: 7 } as Partial<Record<Art, number>>)[artOf(person)] ?? careerOf(person);
 
 /**
  * The picture that fills the screen before the great skill of a rare hero. The most famous come alive in theirs, and so

@@ -17,6 +17,7 @@ import {
   edgeStroke,
   faded,
   fastFirst,
+  feet,
   groundRing,
   ink,
   kickedDust,
@@ -55,9 +56,6 @@ const stones = (time: number, count: number, width: number, y: number) =>
       `rotate(${round(index * 67 + time * 300)}) scale(${1.1 + (index % 3) * 0.35})`,
     );
   });
-
-/** Where somebody's feet are in an effect on his body. */
-const feet = 70;
 
 /** What it is known by that somebody is about to do something great; the flame may flare up. */
 export function bladeInFlame(color: string, flare = 1): Shapes {

@@ -150,10 +150,11 @@ const grounds: Readonly<Record<string, Ground>> = {
       (place) => legend(places[ground](place), color, place),
     ]),
   ),
-  // The grounds behind a fight's last blow and behind great skills, by the career of the hero. The last one is for ice.
+  // The grounds behind a fight's last blow and behind great skills, by the career of the hero. The last ones are for ice
+  // and for spring.
   fury0: inkFury,
   ...Object.fromEntries(
-    ['#c9963a', '#f0872e', '#d63a2c', '#7a5cf0', '#f2b233', '#3fb873', '#2f9fe0'].map(
+    ['#c9963a', '#f0872e', '#d63a2c', '#7a5cf0', '#f2b233', '#3fb873', '#2f9fe0', '#e0709c'].map(
       (color, index): [string, Ground] => [`fury${index + 1}`, (place) => fury(color, place)],
     ),
   ),
@@ -303,6 +304,7 @@ export default [
     fly_brew: { kind: () => creature.missile('gourd'), color: '#7fc95a' },
     fly_light: { kind: () => creature.missile('ball'), color: '#5fd08a' },
     frost: { kind: 'ice', ...size(190, 176) },
+    heavenBolt: { kind: 'thunderbolt', color: '#ffae14' },
     ...Object.fromEntries(['warded', 'smoulder', 'courage', 'ready'].map((state) => [state, size(180, 77)])),
     poised: size(289, 357),
     greatFlurry: { kind: 'flurry', ...size(520, 300) },
