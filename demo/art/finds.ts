@@ -54,6 +54,14 @@ const cover = ([light, main, dark]: Tint, sign: Shapes): Shapes =>
     'rotate(-6 48 48)',
   );
 
+/** A stone with a picture that shines on it. */
+const stone = ([light, main, dark]: Tint, sign: Shapes): Shapes =>
+  shape('M8 54L22 20L56 8L86 30L90 62L66 88L26 86Z', vertical(light, main, dark), edge) +
+  line('M22 20L36 32L56 8M36 32L8 54M72 34L86 30M72 34L56 8M66 88L74 70L90 62', light, 2.4, 'opacity=".75"') +
+  group(sign, 'translate(50 54)');
+/** A sign made of one line, drawn around (0, 0). */
+const engraved = (d: string, color = '#fffbe6'): Shapes => line(d, palette.ink, 12) + line(d, color, 6.4);
+
 export const finds = {
   /** Supplies for an army: a bundle with arrows. */
   parcel: () =>
@@ -244,6 +252,42 @@ export const finds = {
         ),
       )
       .join(''),
+  shield: () => group(tokenMarks.shield(), 'translate(48 48) scale(1.36)'),
+  /** Cuts signs into gear. */
+  carving: () =>
+    shape(notched(10, 30, 56, 58, 8), vertical('#e8f6ee', '#7fbf9e', '#2f6b4d'), edge) +
+    line('M24 44H52V74H24ZM38 44V74M24 59H52', '#2f6b4d', 4.4) +
+    group(
+      shape('M-7-4H7L4 30H-4Z', vertical('#ffffff', '#93a6b5'), edge) +
+        rect(-8, -40, 16, 36, vertical('#e0523a', '#7a1f18'), edge) +
+        rect(-9, -8, 18, 7, brass(), edge),
+      'translate(70 30) rotate(38)',
+    ),
+  gathering: () => stone(tintOf(2), engraved('M2 2Q-6-8 4-12Q20-12 18 4Q14 22-6 18Q-24 10-18-10')),
+  starlit: () =>
+    stone(
+      tintOf(3),
+      shape('M0-24L7-8L24-6L11 5L15 22L0 13L-15 22L-11 5L-24-6L-7-8Z', vertical('#fff6c0', '#f3b02c'), edge),
+    ),
+  enchanted: () => stone(tintOf(3), engraved('M0-20V20M-16-10L0 2L16-10M-14 14L0 2L14 14', '#ffb8f4')),
+  cloudstep: () =>
+    stone(tintOf(2), engraved('M-22 14H14Q26 10 20 0Q16-8 8-2Q4 6 12 6M12-5Q6-20-6-14Q-14-10-10-2M-10-8Q-24-6-22 14')),
+  washing: () =>
+    stone(
+      tintOf(1),
+      [-12, 12, 0]
+        .map((x, index) =>
+          group(
+            shape('M0-14Q12 2 8 9Q0 17-8 9Q-12 2 0-14Z', vertical('#f2fdff', '#6cc6f0'), edge),
+            `translate(${x} ${index < 2 ? -6 : 14})`,
+          ),
+        )
+        .join(''),
+    ),
+  /** Still hot. */
+  quenching: () =>
+    circle(48, 50, 50, glow('#ff9a3c', 1)) +
+    stone(['#ffd07a', '#e0501c', '#5b1710'], engraved('M-22 4L-8-4L0 8L12-6L24 2', '#fff0a0')),
   /** Bamboo, on which annals are written. */
   slips: () =>
     group(

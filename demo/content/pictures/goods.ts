@@ -12,27 +12,20 @@ import { stranger } from '../shared.ts';
 
 /** The characters on stones, tokens and bags that look much alike otherwise. */
 const signs: Readonly<Record<string, string>> = {
-  ...signsFrom('jade_5', '将刻'),
-  ...signsFrom('jade_8', '灵'),
-  ...signsFrom('jade_11', '黄玄地天'),
-  ...signsFrom('jade_31', '淬'),
-  ...signsFrom('jade_33', '魂'),
+  jade_5: '将',
+  jade_33: '魂',
   ...signsFrom('jade_41', '木火土金水'),
   ...signsFrom('jade_51', '虎武龙雀麟'),
   ...signsFrom('token_5', '武伐政御利虎速军印帅碎聚趣阵宝寻'),
   // Those of the first days bear pictures.
   ...{ token_1: 'hero', token_2: 'fan', token_3: 'helmet', token_4: 'soul', token_21: 'coin' },
   ...{ token_5: 'target', token_6: 'swords', token_7: 'brush', token_8: 'shield', token_10: 'tiger' },
-  ...signsFrom('bag_3', '星'),
-  ...signsFrom('bag_32', '炼'),
+  bag_3: '星',
+  bag_32: '炼',
   ...signsFrom('jar_1', '黄梅陈'),
-  ...signsFrom('gem_1', '羽'),
-  ...signsFrom('gem_5', '冰'),
-  ...signsFrom('gem_7', '焰电星'),
-  ...signsFrom('gem_11', '屑'),
-  ...signsFrom('gem_15', '魂'),
+  gem_11: '屑',
+  gem_15: '魂',
   ...signsFrom('gem_21', '赤玄陨'),
-  ...signsFrom('gem_31', '魔洗云'),
 };
 
 /** Writes one character on each picture, from the first number on. */

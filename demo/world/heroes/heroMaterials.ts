@@ -18,7 +18,7 @@ export const [titleDecree, starDust, soulIron, chartSeal, annals] = [
 
 export const heroMaterials: readonly Material[] = [
   { type_id: soulJade, name: '战魂玉', icon: 'jade_33', color: 4, stock: 2400 },
-  { type_id: soulStone, name: '洗炼石', icon: 'gem_32', color: 5, stock: 60 },
+  { type_id: soulStone, name: '洗炼石', icon: 'washing', color: 5, stock: 60 },
   { type_id: GameConst.ITEM_TYPE_TEMPLE_SOUL, name: '星魂', icon: 'gem_15', color: 5, stock: 40 },
   { type_id: titleDecree, name: '晋封诏书', icon: 'scroll_9', color: 5, stock: 60 },
   {

@@ -16,7 +16,7 @@ const chart = (name: string, index: number, color: number, icon = `scroll_${inde
 
 export const charts: Item[] = ['锋矢残卷', '八卦残卷'].map((name, index) => chart(name, index, 4 + index));
 
-const soulIcons = ['spear', 'bow', 'armour', 'horse'];
+const soulIcons = ['spear', 'bow', 'shield', 'horse'];
 
 /** The souls of soldiers, and the better ones that are made of them. */
 export const soldierSouls: readonly Item[] = [

@@ -136,15 +136,15 @@ export const [carvingStone, enchantingStone, enchantingEssence] = [12000141, 120
 
 /** The materials of the smithy. */
 export const smithyMaterials: Item[] = [
-  prop(carvingStone, '刻印石', 'jade_6', 4),
-  prop(enchantingStone, '附魔石', 'gem_31', 5),
+  prop(carvingStone, '刻印石', 'carving', 4),
+  prop(enchantingStone, '附魔石', 'enchanted', 5),
   prop(enchantingEssence, '附魔精华', 'bottle_9', 6),
 ];
 
 /** The materials of legion weapons. */
 export const weaponMaterials: readonly Item[] = [
-  prop(ItemConst.SYMBOL_BREED, '聚灵石', 'jade_8', 3),
-  prop(ItemConst.SYMBOL_BREED_STAR, '启星石', 'gem_9', 5),
+  prop(ItemConst.SYMBOL_BREED, '聚灵石', 'gathering', 3),
+  prop(ItemConst.SYMBOL_BREED_STAR, '启星石', 'starlit', 5),
   prop(ItemConst.SYMBOL_STAGE, '百炼精钢', 'bars_1', 4),
 ];
 
@@ -190,7 +190,7 @@ export const rideMaterials: readonly Item[] = [
     link: String(PanelEventConstants.EQUIP_RIDE_LIST),
   }),
   prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'fodder', 3),
-  prop(starStone, '踏云石', 'gem_33', 3),
+  prop(starStone, '踏云石', 'cloudstep', 3),
   prop(ironForMounts, '玄铁', 'bars_2', 3),
   prop(bookPage, '相马经', 'horsebook', 3),
   prop(whip, '催马鞭', 'whip', 3),
