@@ -172,7 +172,7 @@ export const outlineOf = (item: string, size = 96): Svg =>
     size,
     size,
     group(
-      place(itemIcon({ kind: item, seed: 1 }), 0, 0, { width: size }),
+      place(itemIcon({ kind: item, seed: 1, grade: 2 }), 0, 0, { width: size }),
       '',
       `opacity=".5" filter="${shadowed(palette.bronze)}"`,
     ),

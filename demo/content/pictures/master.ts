@@ -13,7 +13,7 @@ import { caption, size, systemIcon } from '../shared.ts';
 import { firstLordSkill, lordSkills, signOfSkill } from '../skillSigns.ts';
 
 /** What the lord wears, in the order of its kinds. */
-const worn = ['weapon', 'helmet', 'armour', 'boots', 'jade', 'bag'];
+const worn = ['sabre', 'crown', 'mail', 'slipper', 'mirror', 'pouch'];
 
 /** What can be done for a divine weapon, in the order of the server's numbers. */
 const deeds = ['激活成功', '升星成功', '进阶成功', '进阶成功', '连携成功', '重铸成功'];

@@ -39,12 +39,12 @@ export const soldGrades = 3;
 
 /** The pieces of the lord's equipment, in the order of their kinds. */
 const pieces = [
-  { name: '刃', icon: 'sword', gains: [attack, 260] },
-  { name: '冠', icon: 'helmet', gains: [physicalDefence, 150] },
-  { name: '铠', icon: 'armour', gains: [hp, 3200] },
-  { name: '履', icon: 'boots', gains: [magicDefence, 150] },
-  { name: '镜', icon: 'jade', gains: [hp, 1200] },
-  { name: '囊', icon: 'bag', gains: [attack, 90] },
+  { name: '刃', icon: 'sabre', gains: [attack, 260] },
+  { name: '冠', icon: 'crown', gains: [physicalDefence, 150] },
+  { name: '铠', icon: 'mail', gains: [hp, 3200] },
+  { name: '履', icon: 'slipper', gains: [magicDefence, 150] },
+  { name: '镜', icon: 'mirror', gains: [hp, 1200] },
+  { name: '囊', icon: 'pouch', gains: [attack, 90] },
 ] as const;
 export const lordKinds = pieces.map((_, index) => ItemConst.ITEM_KIND_ROLE_WEAPON + index);
 /** The attribute that each kind of piece raises, by itself and by its training. */
@@ -57,7 +57,7 @@ export const lordEquipment: Item[] = pieces.flatMap(({ name, icon, gains: [code,
   grades.map((grade, step) => ({
     type_id: lordPiece(lordKinds[index], step + 1),
     name: grade.name + name,
-    icon: `${icon}_${step + 20 + index}`,
+    icon: `${icon}_${step + 1}`,
     kind: lordKinds[index],
     color: step + 1,
     stage: step + 1,
@@ -98,7 +98,7 @@ export const divineMaterials: Item[] = [
 ];
 
 export const lordMaterials: Item[] = [
-  material(strengthenOre, '淬火石', 'jade_31', 3),
+  material(strengthenOre, '淬火石', 'quenching', 3),
   material(refineDust, '百炼砂', 'bag_32', 4),
   material(mirrorLore, '护心诀', 'book_33', 4),
   material(kitLore, '锦囊策', 'scroll_34', 4),

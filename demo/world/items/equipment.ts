@@ -69,7 +69,7 @@ export const loyalMount: Item = {
 export const souls: Item[] = [1, 2, 3, 4].map((place) => ({
   type_id: 20210000 + place,
   name: `${'黄玄地天'[place - 1]}字战魂`,
-  icon: `jade_${place + 10}`,
+  icon: `soul_${place}`,
   kind: 2020 + place,
   color: 2 + place,
   star: place,

@@ -5,12 +5,12 @@ import type { Item } from '../items/item.ts';
 export const [warIron, warSeal] = [12000211, 12000212] as const;
 
 export const commanderKinds = [
-  { name: '佩剑', icon: 'sword' },
-  { name: '画戟', icon: 'halberd' },
-  { name: '羽扇', icon: 'feather' },
-  { name: '战甲', icon: 'armour' },
-  { name: '兵书', icon: 'book' },
-  { name: '令旗', icon: 'flag' },
+  { name: '佩剑', icon: 'sidearm' },
+  { name: '画戟', icon: 'crescent' },
+  { name: '羽扇', icon: 'fan' },
+  { name: '战甲', icon: 'warcoat' },
+  { name: '兵书', icon: 'manual' },
+  { name: '令旗', icon: 'banner' },
 ].map((piece, index) => ({ ...piece, kind: ItemConst.CROSSREALM_WAT_EQUIP_JIAN + index }));
 const grades = ['', '先锋', '骁骑', '骠骑', '征南', '镇国', '天策'];
 export const lastGrade = grades.length - 1;
@@ -30,11 +30,11 @@ export const commanderItems: readonly Item[] = [
     }),
   )
   .concat(
-    commanderKinds.flatMap(({ kind, name, icon }, index) =>
+    commanderKinds.flatMap(({ kind, name, icon }) =>
       grades.slice(1).map((grade, step) => ({
         type_id: commanderPiece(kind, step + 1),
         name: grade + name,
-        icon: `${icon}_${step + 31 + index}`,
+        icon: `${icon}_${step + 1}`,
         kind,
         color: step + 1,
         // A type that heroes can't wear and the smithy doesn't list.
