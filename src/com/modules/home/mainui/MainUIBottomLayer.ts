@@ -47,8 +47,8 @@ const warTab = 8;
 const growing: readonly number[] = [3, 5, 6, 7];
 const chosenScale = 1.1;
 const turnMs = 300;
-/** Says where the turned tab leads, until the player has gone there once. */
-const wayToWar = { words: '再点一次，前往国战', knownKey: 'way_to_war', shownMs: 5000, x: 22, y: -64 };
+/** Says where the turned tab leads, until the player has gone there once. It ends before the buttons of the march. */
+const wayToWar = { words: '再点前往国战', knownKey: 'way_to_war', shownMs: 5000, x: 22, y: -64 };
 /** How far the help keeps from the right edge of the screen. */
 const screenEdge = 20;
 /** The same where a screen's purse stands at that edge. */

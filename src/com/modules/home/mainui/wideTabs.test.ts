@@ -66,7 +66,7 @@ function beforeWar() {
 
 test('the turned tab says where it leads, until the player has gone there', () => {
   const { game, bar } = beforeWar();
-  const explains = () => game.texts.includes('再点一次，前往国战');
+  const explains = () => game.texts.includes('再点前往国战');
   game.tap(bar.icon4);
   const first = explains();
   game.stage.wait(1000);
