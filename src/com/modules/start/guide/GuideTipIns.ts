@@ -40,7 +40,8 @@ const strayClicksToSkip = 3;
 const { DesignDeviceW: width, DesignDeviceH: height } = GlobalConfig;
 /** Between the icons at both sides of most screens, or else beside or below that: how far from there, across and down. */
 const skipTop = 165;
-const skipPlaces = numbersFrom(0, 8).flatMap((row) =>
+type SkipPlace = { readonly across: number; readonly down: number };
+const skipPlaces: readonly SkipPlace[] = numbersFrom(0, 8).flatMap((row) =>
   numbersFrom(-6, 6).map((column) => ({ across: column * 46, down: row * 28 })),
 );
 /** How far other words are from the button at least. */
@@ -276,17 +277,20 @@ export class GuideTipIns extends GuideTipInsUI {
   private placeSkip(): void {
     const { skipBtn } = this;
     const [x, y] = [(width - skipBtn.width) / 2, this.screenArea.y + skipTop + GlobalConfig.excursion_y];
-    const taken = [...takenPlaces(this), this.targetArea, this.words.areaAt(this.findAim())];
+    const areaOf = ({ across, down }: SkipPlace) =>
+      new Rectangle(
+        x + across - skipGap,
+        y + down - skipGap,
+        skipBtn.width + 2 * skipGap,
+        skipBtn.height + 2 * skipGap,
+      );
+    // Never on what the guide itself shows or says, rather on what lies in the dark.
+    const own = [this.targetArea, this.words.areaAt(this.findAim())];
+    const beside = skipPlaces.filter((place) => hiddenBy(areaOf(place), own) === 0);
     const { across, down } = freestOf(
-      skipPlaces,
-      taken,
-      (place) =>
-        new Rectangle(
-          x + place.across - skipGap,
-          y + place.down - skipGap,
-          skipBtn.width + 2 * skipGap,
-          skipBtn.height + 2 * skipGap,
-        ),
+      beside.length > 0 ? beside : skipPlaces,
+      takenPlaces(this),
+      areaOf,
       ({ across, down }) => (Math.abs(across) + down) / 4,
     );
     skipBtn.pos(x + across, y + down);
