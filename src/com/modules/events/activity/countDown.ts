@@ -35,8 +35,8 @@ export function countDown(
 }
 
 /** Closes the screen of an activity that is over, with all that belongs to it, and tells the player why. */
-export function leaveEnded(screen: BaseDialog): void {
-  TipsUtil.showTips('活动已结束');
+export function leaveEnded(screen: BaseDialog, word = '活动已结束'): void {
+  TipsUtil.showTips(word);
   closePopUpsOf(screen);
   screen.close();
 }

@@ -304,6 +304,23 @@ test('after the result the player is back at his boss, and from there at the lis
   expect(game.findAll(HeroActPassListDialog)).toHaveLength(1);
 });
 
+test('who still looks at a boss as his last day ends is back at the others', () => {
+  const game = demo.enter();
+  const { heroActPassVO: pass } = heroAct();
+  const cfg = pass.bosses.find((boss) => pass.windowOf(boss).end > DataCenter.serverTimeSeconds)!;
+  game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg });
+  const openAt = (time: number) => {
+    DataCenter.serverTimeSeconds = time;
+    game.stage.wait(1500);
+    return [game.findAll(HeroActPassDialog).length, game.findAll(HeroActPassListDialog).length];
+  };
+  const { end } = pass.windowOf(cfg);
+  expect([openAt(end - 60), openAt(end)]).toEqual([
+    [1, 0],
+    [0, 1],
+  ]);
+});
+
 test('line-ups of empty places are none, and the end takes all dots along', () => {
   const game = demo.enter();
   const info = { rewards_id: 1, start_time: DataCenter.serverTimeSeconds - 100 * 86_400 };

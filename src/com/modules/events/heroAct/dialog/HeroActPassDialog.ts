@@ -3,6 +3,8 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
+import { roleState } from '#core/roleState';
+import { isCovered } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
@@ -11,6 +13,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { HeroActPassDialogUI } from '#res/heroAct/HeroActPassDialogUI';
+import { leaveEnded } from '../../activity/countDown.ts';
 import { fillScreen } from '../fullScreen.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { ChallengedHero } from '../heroActEvents.ts';
@@ -22,6 +25,10 @@ const key = RankKeys.RANK_KEY_HERO_ACT_HURT;
 export class HeroActPassDialog extends HeroActPassDialogUI {
   private cfg!: ConfigManager.cfg_hero_act_hero;
   private rewards!: UIGoodsListViewH;
+
+  /** The boss goes at the end of his last day, mostly before the activity does. */
+  override isEventOver = () =>
+    HeroActDataCenter.instance.heroActPassVO.windowOf(this.cfg).end <= roleState.serverTimeSeconds;
 
   protected override initData(): void {
     fillScreen(this);
@@ -46,6 +53,12 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
       RankDataCenter.instance.m_ranking_list_tos(key);
       HeroActDataCenter.instance.askFor(ActSubType.HERO_ACT_PASS);
     });
+    this.timer.loop(1000, this, this.leaveOnceOver);
+  }
+
+  /** Whoever looks at another page, such as his line-up, comes back here before he is led to the other bosses. */
+  private leaveOnceOver(): void {
+    if (this.isEventOver() && !isCovered(this)) leaveEnded(this, '已结束！');
   }
 
   override onOpen(param: ChallengedHero): void {
