@@ -1,4 +1,5 @@
 import type { Look } from '#demo/art/people/look';
+import { characters } from './characters.ts';
 import { hairs, type Person, skins } from './dress.ts';
 
 /** Soldiers without a name of their own are called by what they do. */
@@ -9,7 +10,7 @@ const toComrade = 10;
 
 /**
  * The second and the third soldier of a kind. Arms and colours are the same, as players know the kind by them; what
- * else can differ does, as skin alone doesn't tell two men apart on the battle ground.
+ * else can differ does, armour and girth first, as skin alone doesn't tell two men apart on the battle ground.
  */
 const faces: readonly Partial<Look>[] = [
   {
@@ -21,7 +22,8 @@ const faces: readonly Partial<Look>[] = [
     nose: 'broad',
     mark: 'none',
     feeling: 'bold',
-    build: 1.12,
+    plate: 'cords',
+    build: 1.2,
     stature: 0.95,
   },
   {
@@ -33,8 +35,10 @@ const faces: readonly Partial<Look>[] = [
     nose: 'hooked',
     mark: 'scar',
     feeling: 'stern',
-    build: 0.93,
-    stature: 1.05,
+    dress: 'draped',
+    hem: 'forked',
+    build: 0.9,
+    stature: 1.07,
   },
 ];
 
@@ -51,40 +55,19 @@ const beards: Readonly<Record<string, readonly [second: string, third: string]>>
   boxed: ['handlebar', 'wisps'],
 };
 
-/** What irregulars have on their heads, by the first man's. Regular soldiers all wear what they were given. */
+/** What they have on their heads, by the first man's: regular soldiers lose their helmets, or find better ones. */
 const hats: Readonly<Record<string, readonly [second: string, third: string]>> = {
+  helmet: ['laced', 'band'],
+  tiger: ['helmet', 'wolf'],
+  wolf: ['furcap', 'wolf'],
+  lion: ['helmet', 'laced'],
+  hood: ['ridged', 'kerchief'],
   turban: ['band', 'knot'],
   knot: ['turban', 'band'],
   straw: ['turban', 'knot'],
   shaggy: ['band', 'straw'],
   cone: ['turban', 'furcap'],
   band: ['knot', 'turban'],
-};
-
-/** Those who stand out of their kind, by their ids: whoever meets one army after the other looks for somebody new. */
-const characters: Readonly<Record<number, Partial<Look>>> = {
-  // A bear of a man with an axe on each side of his pole
-  410911: {
-    weapon: 'halberd',
-    hat: 'wolf',
-    beard: 'full',
-    skin: skins.tan,
-    hair: hairs.black,
-    build: 1.2,
-    stature: 1.08,
-  },
-  // A lanky deserter, who has kept helmet and glaive of the emperor's guard
-  410912: {
-    weapon: 'glaive',
-    hat: 'helmet',
-    beard: 'moustache',
-    form: 'gaunt',
-    skin: skins.fair,
-    build: 0.88,
-    stature: 1.08,
-  },
-  // A hunter, who wears what he has shot
-  430911: { hat: 'tiger', beard: 'goatee', form: 'gaunt', skin: skins.dark, hair: hairs.black, build: 0.9, stature: 1 },
 };
 
 /** The other soldiers of the same kind; none for a person with a name. */
@@ -94,11 +77,13 @@ export const comradesOf = (soldier: Person): Person[] =>
         const { hat = '', beard = '' } = soldier.look ?? {};
         const id = soldier.id + toComrade * (index + 1);
         const usual = { hat: hats[hat]?.[index] ?? hat, beard: beards[beard]?.[index] ?? beard };
+        const own = characters[id];
         return {
           ...soldier,
           id,
           likeness: soldier.id,
-          look: { ...soldier.look, ...face, ...usual, ...characters[id] },
+          ...(own?.sex === 'female' && { sex: own.sex }),
+          look: { ...soldier.look, ...face, ...usual, ...own },
         };
       })
     : [];

@@ -71,6 +71,7 @@ const soldiers = [
     name: '黄巾鼓手',
     look: {
       weapon: 'sword',
+      holds: 'drumstick',
       pose: 'command',
       beard: 'handlebar',
       skin: skins.ruddy,
@@ -102,6 +103,8 @@ const soldiers = [
     look: {
       ...dressed(4, 'olive', '#f0d890', 'earth', '#e0a338', 'bronze'),
       weapon: 'sword',
+      holds: 'sabre',
+      shield: 'round',
       pose: 'blade',
       beard: 'none',
       skin: skins.dark,
@@ -136,6 +139,7 @@ const soldiers = [
     look: {
       ...dressed(4, 'wine', '#f0c878', 'ink', '#e0a338', 'iron'),
       weapon: 'sword',
+      holds: 'sabre',
       pose: 'twin',
       beard: 'moustache',
       skin: skins.fair,

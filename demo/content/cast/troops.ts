@@ -19,25 +19,39 @@ const troopsOf = {
     first: 110951,
     names: '虎卫 虎豹骑 青州弩手 霹雳营 魏军号手 魏军医官',
     look: { ...dressed(1, 'azure', '#c9d6e2', 'ink', '#b8322e', 'iron'), hat: 'helmet', skin: skins.tan },
-    own: { 1: { hat: 'tiger' }, 2: { hat: 'feathers' } },
+    own: {
+      1: { hat: 'tiger', holds: 'sabre', shield: 'tall' },
+      2: { hat: 'lion' },
+      3: { holds: 'crossbow' },
+      4: { holds: 'torch' },
+    },
   },
   刘备: {
     first: 210951,
     names: '白毦兵 蜀军枪骑 无当飞军 火箭营 蜀军号手 蜀军医官',
     look: { ...dressed(2, 'jade', '#e6c978', 'cream', '#efe8d6', 'bronze'), hat: 'helmet', skin: skins.tan },
-    own: { 1: { hat: 'feathers' }, 3: { hat: 'band', skin: skins.dark } },
+    own: {
+      1: { hat: 'laced', shield: 'pointed' },
+      2: { hat: 'cone' },
+      3: { hat: 'band', skin: skins.dark },
+      4: { holds: 'torch' },
+    },
   },
   孙权: {
     first: 310951,
     names: '解烦兵 江东轻骑 丹阳弓手 火船营 吴军号手 吴军医官',
     look: { ...dressed(3, 'crimson', '#f0c67a', 'cream', '#e0a338', 'silver'), hat: 'band', skin: skins.ruddy },
-    own: { 1: { hat: 'helmet' }, 2: { hat: 'helmet' } },
+    own: {
+      1: { hat: 'helmet', holds: 'sabre', shield: 'round' },
+      2: { hat: 'furcap' },
+      4: { holds: 'torch' },
+    },
   },
   袁绍: {
     first: 410851,
     names: '大戟士 冀州铁骑 先登弩手 袁军术士 袁军号手 袁军医官',
     look: { ...dressed(4, 'navy', '#f6d27a', 'amber', '#e0a338', 'gold'), hat: 'helmet', skin: skins.tan },
-    own: { 1: { weapon: 'halberd', pose: 'guard' }, 3: { hat: 'cone' } },
+    own: { 1: { weapon: 'halberd', pose: 'guard' }, 3: { hat: 'cone', holds: 'crossbow' } },
   },
   董卓: {
     first: 410751,
@@ -58,7 +72,7 @@ const arms: readonly Partial<Look>[] = [
   { weapon: 'spear', pose: 'riding', beard: 'stubble', form: 'gaunt', brows: 'sword', eyes: 'narrow' },
   { weapon: 'bow', pose: 'draw', beard: 'none', form: 'oval', brows: 'flat', eyes: 'almond' },
   { weapon: 'staff', pose: 'cast', beard: 'wisps', form: 'gaunt', brows: 'sword', eyes: 'hooded', hat: 'hood' },
-  { weapon: 'flute', pose: 'flute', beard: 'handlebar', form: 'round', brows: 'bushy', eyes: 'round' },
+  { weapon: 'flute', holds: 'horn', pose: 'flute', beard: 'handlebar', form: 'round', brows: 'bushy', eyes: 'round' },
   { weapon: 'gourd', pose: 'cup', beard: 'goatee', form: 'round', eyes: 'smiling', hair: hairs.grey, hat: 'kerchief' },
 ];
 const rider = 1;
