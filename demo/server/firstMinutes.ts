@@ -28,9 +28,10 @@ const sounds = (...names: string[]) => names.map((name) => `res/sounds_mp3/${nam
 const fighters = people.filter(({ id }) => [...legends.own, ...legends.foes].includes(id));
 const soldiers = [...new Set(fighters.map(soldierOf))].filter((id) => id > 0);
 
-/** The first fights of the campaign, and the enemies there. */
+/** The first fights of the campaign, and the enemies there with their soldiers. */
 const firstPasses = [1, 2, 3, 4, 5, 6, 7, 8];
-const rebels = new Set(firstPasses.flatMap((pass) => facesAt(pass).map(({ id }) => id)));
+const enemies = firstPasses.flatMap(facesAt);
+const rebels = new Set([...enemies.map(({ id }) => id), ...enemies.map(soldierOf).filter((id) => id > 0)]);
 
 /** The heroes that new players get in their first minutes. */
 const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭嘉', '太史慈', '华雄', '张飞', '关羽'].map(
