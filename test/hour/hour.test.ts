@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { personNamed } from '#demo/content/people';
+import { assault } from '#demo/world/campaign/assaults';
 import { rescue } from '#demo/world/campaign/chapterOne';
-import { assault } from '#demo/world/campaign/garrisons';
 import { recruit, rosterOf } from '#demo/world/heroes/heroes';
 import { play, styles } from './hour.ts';
 import { Newcomer } from './Newcomer.ts';

@@ -1,9 +1,10 @@
 import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
 import { personNamed, personWith } from '#demo/content/people';
+import { assault } from '#demo/world/campaign/assaults';
 import { Battle } from '#demo/world/campaign/battle';
 import { rescue } from '#demo/world/campaign/chapterOne';
-import { assault, garrisonOf } from '#demo/world/campaign/garrisons';
+import { garrisonOf } from '#demo/world/campaign/garrisons';
 import { careerOf } from '#demo/world/fighters';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
 import { ownSide } from '#demo/world/sides';

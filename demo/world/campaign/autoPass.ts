@@ -10,8 +10,8 @@ import { type Answers, feature, type Player } from '../../server/World.ts';
 import { reward, summed } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
+import { assault } from './assaults.ts';
 import { spoilsOf, tellProgress, winPasses } from './campaign.ts';
-import { assault } from './garrisons.ts';
 import { autoEndOf, campaignOf, pushingOf, wonByPushing } from './progress.ts';
 
 /**

@@ -25,9 +25,10 @@ import {
   toCamps,
   trainingOf,
 } from '../start/helpingHands.ts';
+import { restingFor } from './assaults.ts';
 import { rescue } from './chapterOne.ts';
 import { passesPerChapter } from './chapters.ts';
-import { guardLevelOf, restingFor } from './garrisons.ts';
+import { guardLevelOf } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
 import { adviceAgainst, growth, isMatchFor, remindOfPlan, warningOf } from './lineUpAdvice.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';

@@ -23,8 +23,8 @@ import {
   trainingOf,
   wellPlaced,
 } from '../start/helpingHands.ts';
+import { prospectOf, victory } from './assaults.ts';
 import type { Combatant } from './combatants.ts';
-import { prospectOf, victory } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
 import { campaignOf } from './progress.ts';
 import { resistanceAt } from './resistance.ts';

@@ -16,8 +16,8 @@ import { lastStar } from '../heroes/heroSkills.ts';
 import { everybody } from '../others.ts';
 import { armourOf } from '../people/profile.ts';
 import { ownSide, sideOf, sumOf } from '../sides.ts';
+import { beatsGarrison } from './assaults.ts';
 import { passesPerChapter } from './chapters.ts';
-import { beatsGarrison } from './garrisons.ts';
 import type { Tactic } from './resistance.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CLIMB_TOWER: trials } = GameConst;

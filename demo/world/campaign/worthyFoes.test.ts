@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { World } from '../../server/World.ts';
 import { features } from '../features.ts';
 import { lineUpOf, rosterOf, strengthen } from '../heroes/heroes.ts';
-import { assault } from './garrisons.ts';
+import { assault } from './assaults.ts';
 import { showLesson } from './lessons.ts';
 import { campaignOf } from './progress.ts';
 

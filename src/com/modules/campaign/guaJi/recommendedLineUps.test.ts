@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Career } from '#core/constants/Career';
 import { GameConst } from '#core/constants/GameConst';
 import { passes, tacticAt } from '#demo/world/adventures/trialTower';
-import { beatsGarrison } from '#demo/world/campaign/garrisons';
+import { beatsGarrison } from '#demo/world/campaign/assaults';
 import { careerOf } from '#demo/world/fighters';
 import { sideOf } from '#demo/world/sides';
 import { m_recommend_lineup_info_toc } from '#modules/heroes/lineUp/lineUpMessages';
