@@ -114,24 +114,24 @@ function lessonFor(player: Player, pass: number): Lesson | undefined {
 /** The guide that a player sees after a defeat: to fill his line-up, to train somebody, or to change places. */
 export function showLesson(player: Player, pass: number, firstFallen = 0): Message[] {
   if (leavesOutStrength(player, pass)) return leadTo(fillingUp, player);
-  const { length: fielded } = fieldedOf(player);
+  const isInFirstChapter = pass <= passesPerChapter;
   const lesson = lessonFor(player, pass);
   const behind = countBehind(player, pass);
   const weakest = weakestOf(player, pass, firstFallen);
+  const isLineUpRight = isInFirstChapter && !lesson;
   // Another line-up only helps if at least half of the heroes are strong enough for it.
-  if (behind > (lesson || pass > passesPerChapter ? fielded / 2 : 0)) {
+  if (behind > (isLineUpRight ? 0 : fieldedOf(player).length / 2)) {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(weakest), player);
   }
-  if (pass > passesPerChapter) {
+  if (!isInFirstChapter) {
     return [...leadThrough(adviceAgainst(player, pass), player), ...remindOfPlan(player, pass)];
   }
   // For newcomers the training comes first, and names the hero, as the hand would point at the strongest one.
   if (lesson && behind > 0 && player.isNewcomer && canTrain(player)) {
     return leadThrough([catchingUpOf(weakest), guideOf(lesson, player, false)], player);
   }
-  // If there is no lesson, the line-up was right, and only training helps.
-  const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(weakest);
-  return leadTo(guide, player);
+  if (lesson) return leadTo(guideOf(lesson, player), player);
+  return leadTo(hasToEarn(player) ? earning : trainingOf(weakest), player);
 }
 
 /**

@@ -11,7 +11,7 @@ import { today } from '../time.ts';
 import { advanced, common, type Kind, kindOf, materials, ofNation, ofQuality, souls, turnOf } from './drawKinds.ts';
 import { rosterOf } from './heroes.ts';
 import { chipsPerHero, welcome } from './joining.ts';
-import { firstTokens, isMet, tavernOf, type Wish, whoMayCome } from './tavern.ts';
+import { firstTokens, isMet, tavernOf, whoMayCome } from './tavern.ts';
 
 // ---- drawing ----
 
@@ -80,7 +80,7 @@ const wishEvery = 10;
 /** Makes one draw. `before` are the results of those that were made together with it. */
 export function drawOne(kind: Kind, player: Player, before: readonly p_kv3[]): p_kv3 {
   const { type, heroes: all, rareHeroes } = kind;
-  const { draws, wishes } = tavernOf(player);
+  const { draws } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
   const gift = player.isNewcomer && type === advanced && newcomersDraws[count - 1];
@@ -90,14 +90,19 @@ export function drawOne(kind: Kind, player: Player, before: readonly p_kv3[]): p
   const destined = turn === 'rare' ? undefined : destinedFor(player, type, count, before);
   if (destined) return whole(destined);
   if (turn === 'materials') return materialAt(count);
-  const hero = pick(turn === 'chips' ? heroes : preferStrangers(player, heroes, before), count);
-  if (turn === 'chips') return chips(hero);
+  if (turn === 'chips') return chips(pick(heroes, count));
+  const hero = pick(preferStrangers(player, heroes, before), count);
   const meetsWish = rareHeroes.includes(hero) || count % wishEvery === 0;
-  // If a rare hero was promised, a wish for a plainer one has to wait.
-  const canCome = (one: Wish) => !isMet(one) && heroes.includes(one.hero);
-  const wish = meetsWish ? wishes.get(type)?.find(canCome) : undefined;
+  return whole((meetsWish && meetWish(player, type, heroes)) || hero);
+}
+
+/** The hero for whom the player has wished. If a rare one was promised, a wish for a plainer one has to wait. */
+function meetWish(player: Player, type: number, heroes: readonly number[]): number | undefined {
+  const wish = tavernOf(player)
+    .wishes.get(type)
+    ?.find((one) => !isMet(one) && heroes.includes(one.hero));
   if (wish) wish.metOn = today();
-  return whole(wish?.hero ?? hero);
+  return wish?.hero;
 }
 
 /** Prefers heroes whom the player doesn't have yet, for draws that promise a hero. */
