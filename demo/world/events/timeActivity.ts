@@ -37,15 +37,13 @@ const hubLevel = 8;
 export const hasHeardOf = (player: Player, subType: number): boolean =>
   visitOf(player).open.split(',').includes(String(subType));
 
-function openFor(player: Player): Activity[] {
-  const { since } = visitOf(player);
-  const { level: ownLevel } = roleOf(player).attr;
-  return activities.filter((activity) => {
-    const { bigType, level = bigType === ActBigType.LIMIT_TIME ? hubLevel : 0, beginsAfter = 0, isOn } = activity;
-    if (ownLevel < level) return false;
-    return since + beginsAfter <= now() && now() < endOf(player, activity) && isOn?.() !== false;
-  });
+function isOpenFor(player: Player, activity: Activity): boolean {
+  const { bigType, level = bigType === ActBigType.LIMIT_TIME ? hubLevel : 0, beginsAfter = 0, isOn } = activity;
+  if (roleOf(player).attr.level < level) return false;
+  return visitOf(player).since + beginsAfter <= now() && now() < endOf(player, activity) && isOn?.() !== false;
 }
+
+const openFor = (player: Player) => activities.filter((activity) => isOpenFor(player, activity));
 
 function byBigType(player: Player, list: readonly Activity[]): p_activity_list[] {
   const types = [...new Set(list.map(({ bigType }) => bigType))];
@@ -100,8 +98,8 @@ function changedRedPoints(player: Player): Message[] {
 }
 
 function tell(player: Player, big_type: number, type: number): Answers {
-  const activity = openFor(player).find(({ bigType, subType }) => bigType === big_type && subType === type);
-  if (!activity) return activityStates.get(big_type)?.(player, type);
+  const activity = activities.find(({ bigType, subType }) => bigType === big_type && subType === type);
+  if (!activity || !isOpenFor(player, activity)) return activityStates.get(big_type)?.(player, type);
   const end_time = endOf(player, activity);
   return [new m_activity_info_toc({ big_type, type, end_time }), activity.info?.(player, end_time) ?? []].flat();
 }
