@@ -33,18 +33,20 @@ export function planComposing(held: readonly GoodsVO[], tops: readonly RoleEquip
   return { cost_list: goodsOf(used), gain_list: goodsOf(made) };
 }
 
+function isPossible({ costMap }: RoleEquipComposeVo, left: Counts, made: Counts): boolean {
+  for (const [typeId, num] of costMap) if (countOf(left, typeId) + countOf(made, typeId) < num) return false;
+  return costMap.size > 0;
+}
+
 /** Composes along a chain as far up as it goes; after each success the product may make the next step possible. */
 function climb(top: RoleEquipComposeVo, left: Counts, made: Counts): void {
   let step: RoleEquipComposeVo | null = top;
   while (step) {
-    const costs: readonly [number, number][] = [...step.costMap];
-    const isPossible =
-      costs.length > 0 && costs.every(([typeId, num]) => countOf(left, typeId) + countOf(made, typeId) >= num);
-    if (!isPossible) {
+    if (!isPossible(step, left, made)) {
       step = step.prev;
       continue;
     }
-    for (const [typeId, num] of costs) {
+    for (const [typeId, num] of step.costMap) {
       const fromBag = Math.min(num, countOf(left, typeId));
       add(left, typeId, -fromBag);
       if (fromBag < num) add(made, typeId, fromBag - num);
