@@ -22,6 +22,7 @@ export async function clientForTests(): Promise<Plugin> {
   await build(files);
   const names = new Map(files.map((file) => [path.join(root, file), file]));
   return {
+    // A part of the key by which the tests' cache finds what `load` has returned: with another text, give it another name.
     name: 'client-as-one-script',
     enforce: 'pre',
     load(id) {
