@@ -29,7 +29,16 @@ import { zhaoYun } from '../start/guideSteps.ts';
 import { fieldingOf, leadTo, roomFor, showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { commanderAt, leaderOf } from './armies.ts';
 import { captains, rescue, strongholds } from './chapterOne.ts';
-import { chapterNames, chapterOf, groundOf, lastPass, levelAt, passesPerChapter, placesOnTheWay } from './chapters.ts';
+import {
+  chapterNames,
+  chapterOf,
+  groundOf,
+  lastPass,
+  levelAt,
+  passesBeyond,
+  passesPerChapter,
+  placesOnTheWay,
+} from './chapters.ts';
 import { facesAt } from './garrisons.ts';
 import { findsAt, idleState, incomeOf, travelScore } from './idleRewards.ts';
 import { isReadyFor, missionRow } from './passMissions.ts';
@@ -83,22 +92,22 @@ const spoilsOfLeaders: Price[] = [
   [seekingToken, 1],
 ];
 
-const chipsOfZhaoYun: Price = [chipOf(zhaoYun), 20];
+const chipsOfZhaoYun = (count: number): Price => [chipOf(zhaoYun), count];
 const manySouls: Price = [ItemConst.COST_HERO_HUN, 120];
 /**
  * What is found on the way to 蓟城 besides, by pass: something for the door that the victory opens, or for the next star
- * of 赵云, whom everybody has. A quarter of his chips is left for the shop, which sells them for souls. Passes with a
- * chest have none of this, and the first ones bring new heroes.
+ * of 赵云, whom everybody has. He reaches it half-way between 华雄 and 关羽, where nobody joins. Passes with a chest have
+ * none of this, and the first ones bring new heroes.
  */
 const finds = new Map<number, Price>([
   [5, [ItemConst.COST_JIAN_LIAN_SHI_1, 10]],
-  [6, chipsOfZhaoYun],
+  [6, chipsOfZhaoYun(20)],
   [7, [ItemConst.TREASURE_COMMON, 2]],
-  [9, manySouls],
-  [10, chipsOfZhaoYun],
+  [9, chipsOfZhaoYun(20)],
+  [10, chipsOfZhaoYun(40)],
   [11, [silverCharm, 1]],
   [13, manySouls],
-  [14, chipsOfZhaoYun],
+  [14, manySouls],
   [15, [callingToken, 2]],
   [17, [strengthenOre, 10]],
   [18, [ItemConst.TREASURE_COMMON, 2]],
@@ -115,10 +124,10 @@ const findAt = (pass: number): readonly Price[] => {
 /** The spoils of a pass. Farther passes bring more. */
 export const spoilsOf = (player: Player, pass: number): Price[] =>
   summed([
-    [ItemConst.COST_SILVER, 3000 + 500 * pass],
+    [ItemConst.COST_SILVER, 3000 + 500 * pass - 400 * passesBeyond(pass)],
     ...findAt(pass),
     ...(commanderAt(pass) ? spoilsOfLeaders : []),
-    [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
+    [ItemConst.COST_HERO_EXP, 200 + 30 * pass + 60 * passesBeyond(pass)],
     [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
     // The shop that takes this currency opens about then.
     ...(pass >= 7 ? [[ItemConst.COST_HERO_HUN, 40] as const] : []),
