@@ -54,6 +54,11 @@ export const placesOnTheWay =
     ' ',
   );
 export const lastPass = chapterNames.length * passesPerChapter;
+/**
+ * How far a pass lies behind the one from which on heroes learn more, and earn less: their levels cost more there than
+ * before, but little else does, and silver would lie idle.
+ */
+export const passesBeyond = (pass: number) => Math.max(0, pass - 60);
 /** The level that a role needs for a pass. */
 export const levelAt = (pass: number) => Math.ceil(pass * 0.45);
 export const chapterOf = (pass: number) => Math.min(chapterNames.length, Math.ceil(pass / passesPerChapter));

@@ -35,7 +35,7 @@ import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
 import { moreIdleSilver, vipExtra } from '../shop/payment.ts';
 import { hour, minute, now } from '../time.ts';
-import { lastPass, levelAt, passesPerChapter } from './chapters.ts';
+import { lastPass, levelAt, passesBeyond, passesPerChapter } from './chapters.ts';
 import { campaignOf, idlePassOf, pushingOf } from './progress.ts';
 import { moreQuickFights } from './quickFightOffers.ts';
 
@@ -48,13 +48,13 @@ const heapsFrom = [30, 120, 360];
  */
 function idleExperience(pass: number): number {
   if (pass < 7) return 4 + Math.floor(Math.max(0, pass - 1) / 2);
-  return pass < passesPerChapter ? 10 + Math.floor(pass ** 2 / 16) : 20 + pass;
+  return pass < passesPerChapter ? 10 + Math.floor(pass ** 2 / 16) : 20 + pass + 2 * passesBeyond(pass);
 }
 
 /** What an idle minute brings on a pass. Farther passes bring more. */
 export const incomeOf = (pass: number): Price[] => [
   [ItemConst.COST_HERO_EXP, idleExperience(pass)],
-  [ItemConst.COST_SILVER, 100 + 5 * pass],
+  [ItemConst.COST_SILVER, 100 + 5 * pass - 4 * passesBeyond(pass)],
 ];
 
 /** What an idle minute brings for the missions of the government, until their store is full. */
