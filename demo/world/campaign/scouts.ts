@@ -1,3 +1,4 @@
+import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { Career } from '#core/constants/Career';
 import { placeCount, rowLength } from '#core/constants/lineUpPlaces';
@@ -15,7 +16,7 @@ import { customAt, garrisonOf } from './garrisons.ts';
 import { campaignOf } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 
-const { Guard, Charger, Striker, Strategist, Supporter, Healer } = Career;
+const { Guard, Charger, Striker, Strategist, Healer } = Career;
 
 /**
  * What the player is advised against those who hold a pass of the first chapter, and the career that it takes. Passes that aren't listed have no
@@ -98,22 +99,22 @@ const frontRow = 0;
 const backRow = 1;
 
 /**
- * By the career of an enemy, whom he fears most: the career that is strong against him, or that keeps his blows off
- * others. Guards only do that for their own row, so it has to be the one that he strikes.
+ * By the career of an enemy, from `Guard` to `Healer`, whom he fears most: the career that is strong against him, or
+ * that keeps his blows off others. Guards only do that for their own row, so it has to be the one that he strikes.
  */
-const feared: Readonly<Record<number, readonly [career: number, row: number]>> = {
-  [Guard]: [Strategist, anyRow],
-  [Charger]: [Guard, backRow],
-  [Striker]: [Guard, frontRow],
-  [Strategist]: [Charger, anyRow],
-  [Supporter]: [Charger, anyRow],
-  [Healer]: [Charger, anyRow],
-};
+const feared: readonly (readonly [career: number, row: number])[] = [
+  [Strategist, anyRow],
+  [Guard, backRow],
+  [Guard, frontRow],
+  [Charger, anyRow],
+  [Charger, anyRow],
+  [Charger, anyRow],
+];
 
 /** Who holds a pass, and what they are known for. */
 interface Sighting {
-  /** By place: the hero type of whoever stands there, and whom he fears. */
-  readonly foes: readonly (readonly [typeId: number, career: number, row: number])[];
+  /** By place: the hero type of whoever stands there; 0 for nobody. */
+  readonly foes: readonly number[];
   /** The hero type of their leader; 0 if they have none. */
   readonly leader: number;
   readonly habit: string;
@@ -125,10 +126,9 @@ interface Sighting {
 
 function sightingAt(pass: number): Sighting {
   const garrison = garrisonOf(pass);
-  const foes = numbersFrom(0, placeCount - 1).map((place) => {
-    const person = garrison.find((one) => one.place === place)?.person;
-    return person ? ([person.id, ...feared[careerOf(person)]] as const) : ([0, 0, 0] as const);
-  });
+  const foes = numbersFrom(0, placeCount - 1).map(
+    (place) => garrison.find((one) => one.place === place)?.person.id ?? 0,
+  );
   const power = commanderAt(pass) ? 0 : sumOf(garrison, 'power');
   return {
     foes,
@@ -148,6 +148,7 @@ const sighted = perPlayer(() => ({ pass: 0 }));
 
 /** The sightings, which are told while the army marches to the next pass. */
 export const scouts = feature()
+  .table(tables.cfg_misc_config, [{ key: 'career_fears', value: feared.flat().join('|'), comment: '' }])
   .enter((player) => void Object.assign(sighted(player), { pass: 0 }))
   .afterwards((player) => {
     const next = campaignOf(player).pass + 1;

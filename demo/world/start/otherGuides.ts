@@ -264,8 +264,7 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ),
   ...Object.fromEntries(
     [...sightings].map(([pass, { foes, leader, habit, strength, power }]) => {
-      const model = foes.map((foe) => foe.join('|')).join(',');
-      const enemy = { ...standing(habit, noteLine.enemy, campaign, { leader }), model };
+      const enemy = { ...standing(habit, noteLine.enemy, campaign, { leader }), model: foes.join('|') };
       const notes = [enemy, standing(strength, noteLine.strength, campaign, { power })];
       return [sightingOf(pass), pass === rescue.pass ? [...notes, roomForRescuer] : notes];
     }),

@@ -34,6 +34,7 @@ export const MiscConst = Object.assign(
     arena_sweep5_open_lv: 40, // Role level from which the arena's sweep-five buttons show
     auto_equips_reinforce_lv_limit: 30, // Role level from which one-key strengthening and enchanting are allowed
     banner_shop_vip: 1, // VIP level from which the banner shop pops up after entering the game
+    career_fears: [], // By career, from 1: the career that it fears, and its row, 0 in front, 1 behind, -1 for both
     chat_send_interval: 5, // Seconds between two chat messages of the player
     csfjj_war_offered: 0, // 1 where the servers run the war of the flying general
     equip_recycle_refinedstone: 12000103, // Type id of the refining stone that decomposition returns

@@ -13,6 +13,7 @@ import { FightDataCenter, type FightOptions } from '#modules/campaign/fight/Figh
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import type { Foes } from '#modules/start/guide/standingAdvice';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { RentHeroDataCenter } from '../rentHero/RentHeroDataCenter.ts';
 import { MazeInfoVo, MazeNode, MazeStatus } from './MazeInfoVo.ts';
@@ -23,6 +24,7 @@ import {
   m_maze_hero_tos,
   type m_maze_info_toc,
   m_maze_info_tos,
+  type m_maze_monster_toc,
   m_maze_monster_tos,
   m_maze_pass_tos,
   m_maze_pub_tos,
@@ -85,6 +87,8 @@ export class MazeDataCenter {
   readonly mazeInfos = new Map<number, MazeInfoVo>();
   hero_hp_list: readonly p_kv[] = [];
   battleState: BattleState | null = null;
+  /** The guards whom the player has looked at last: how strong they are, and what is left of them. */
+  guards: m_maze_monster_toc | null = null;
   /** The hard maze is cleared. */
   is_finish = false;
   /** The screen that shows a sweep is open. */
@@ -124,6 +128,16 @@ export class MazeDataCenter {
   /** The node where the player's figure stands. */
   get cfgInfoVo(): MazeInfoVo | undefined {
     return this.mazeInfos.get(this.model_pos);
+  }
+
+  /** The guards where the player is, as far as they still stand. */
+  get foes(): Foes | undefined {
+    const { info } = this.mazeInfos.get(this.cur_pos) ?? {};
+    if (!info || !this.guards) return undefined;
+    const { monster_hp_list, show_power: power } = this.guards;
+    const fallen = monster_hp_list.filter(({ val }) => val === 0).map(({ key }) => key);
+    const foes = info.list.map(({ id, hero_id }) => (fallen.includes(id) ? 0 : hero_id));
+    return { foes, leader: info.show_hero, words: '', power };
   }
 
   isDone(pos: number): boolean {

@@ -17,7 +17,7 @@ import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { careersAskedFor, placesToLeaveFree } from '#modules/start/guide/standingAdvice';
+import { careersAskedFor, type Foes, foesAhead, placesToLeaveFree } from '#modules/start/guide/standingAdvice';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { emphasize } from '#ui/controls/emphasize';
 import { allUnsaved, type Savable, type Unsaved } from '#ui/dialogs/unsaved';
@@ -36,7 +36,7 @@ import { CheckLineUpListInitialHero } from './readiness.ts';
 import { SkipChoice } from './SkipChoice.ts';
 import { showPower } from './showPower.ts';
 import { type Formation, formationOn } from './view/Formation.ts';
-import { facesAhead } from './view/LineUpAhead.ts';
+import { facesOf } from './view/LineUpAhead.ts';
 import type { LineUpHeroItem } from './view/LineUpHeroItem.ts';
 import { lineUpTypeTabs } from './view/lineUpTypeTabs.ts';
 
@@ -103,7 +103,7 @@ export class LineUpDialog extends LineUpPanelUI {
     const picture = ConfigManager.cfg_sceneCache.get(task.scenename ?? '')?.bg_img;
     this.ground = picture ? `${UrlConfig.SCENE_P6_RES_URL}${picture}.jpg` : '';
     // The enemies' faces come with the window: behind all the heroes' figures they would come seconds later.
-    const faces = task.callback ? facesAhead(task.lineUpType) : [];
+    const faces = task.callback && this.foes ? facesOf(this.foes) : [];
     this.resName = [this.resName ?? [], this.ground || [], faces].flat();
     // Fights begin from here: the bars of the main screen would be in the way.
     this.isTopDialog = true;
@@ -192,11 +192,16 @@ export class LineUpDialog extends LineUpPanelUI {
     if (place !== this.draft.chosen) this.choosePlace(place);
   }
 
+  /** Who waits in the fight that the line-up is for, as far as that is known. */
+  protected get foes(): Foes | undefined {
+    return foesAhead(this.lineUpType);
+  }
+
   /** Shows what is known of the fight ahead, below the list of heroes. */
   private showAdvice(): void {
     const { adviceBox, listBox } = this;
     if (!this.task.callback) return;
-    adviceBox.tell(this.lineUpType);
+    adviceBox.tell(this.foes, this.lineUpType);
     if (adviceBox.visible) listBox.bottom = Number(adviceBox.bottom) + adviceBox.height + 8;
   }
 
@@ -314,7 +319,7 @@ export class LineUpDialog extends LineUpPanelUI {
     this.gains.show(heroes.filter((hero) => hero !== null));
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
     const power = this.powerOf(this.draft.heroIds);
-    this.adviceBox.follow(this.lineUpType, this.draft.heroIds, power);
+    this.adviceBox.follow(heroes, power);
     this.showSaved();
     showPower(this, power, this.powerOf(this.found));
   }

@@ -11,21 +11,31 @@ import { Formation, formationOn } from './view/Formation.ts';
 /** What each line gets of the spare height. */
 const shareOfLines = 0.26;
 
+/** From the last line to what is told of the opponents: the names of the heroes, and what is left of their health. */
+const belowLines = 26;
+
 /** The player's line-up face to face with the opponent's. Before the fight, the player's heroes may change places. */
 export class LineUpVsView extends LineUpVsViewUI {
   protected own!: Formation;
   protected foes!: Formation;
+  /** The hero type of the opponent who leads the others; 0 for none. */
+  leader!: number;
 
   protected override initUI(): void {
+    this.leader = 0;
     this.own = formationOn(this);
     this.foes = new Formation(this, [this.foe_0, this.foe_1, this.foe_2, this.foe_3, this.foe_4, this.foe_5]);
     for (const card of this.foes.cards) card.faceLeft();
+    this.spread(0);
     new CardSwap({
       places: this.own.places,
       cards: this.own.cards,
       mark: this.imgPosSelected,
       canDrag: ({ hero }) => hero !== null,
-      onSwap: () => this.onSwap(),
+      onSwap: () => {
+        this.onSwap();
+        this.weigh();
+      },
       onPutBack: (card) => this.onPutBack(this.own.cards.indexOf(card)),
     });
   }
@@ -35,18 +45,23 @@ export class LineUpVsView extends LineUpVsViewUI {
    * screen with `moreRoom` below them.
    */
   fillField(ground: Image, screen: BaseDialog, moreRoom = 0): void {
-    const fill = () => this.spread(ground, screen.relativeHeight - GlobalConfig.DesignDeviceH + moreRoom);
+    const fill = () => this.fill(ground, screen.relativeHeight - GlobalConfig.DesignDeviceH + moreRoom);
     screen.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, fill);
     fill();
   }
 
-  private spread(ground: Image, spareHeight: number): void {
+  private fill(ground: Image, spareHeight: number): void {
     const { DesignDeviceW, DesignDeviceH } = GlobalConfig;
     const room = Math.max(0, spareHeight);
     const scale = 1 + room / DesignDeviceH;
     ground.scale(scale);
     ground.x = ((1 - scale) * DesignDeviceW) / 2;
-    for (const formation of [this.own, this.foes]) formation.spread(room * shareOfLines);
+    this.spread(room * shareOfLines);
+  }
+
+  private spread(gap: number): void {
+    for (const formation of [this.own, this.foes]) formation.spread(gap);
+    this.aheadBox.y = this.pos_2.y + belowLines;
   }
 
   protected onSwap(): void {}
@@ -56,6 +71,24 @@ export class LineUpVsView extends LineUpVsViewUI {
 
   enemyHero(heroes: readonly (p_hero | null)[]): void {
     this.foes.show(heroes);
+    this.tellOf(heroes.map((hero) => hero?.type_id ?? 0));
+  }
+
+  /** Tells what the opponents are good at, and whom they fear, by their hero types. */
+  protected tellOf(foes: readonly number[]): void {
+    const { leader } = this;
+    this.aheadBox.tell(foes.some((typeId) => typeId > 0) ? { foes, leader, words: '' } : undefined);
+    this.weigh();
+  }
+
+  /** The player's heroes by their places, as far as they fight. */
+  protected get fighters(): (p_hero | null)[] {
+    return this.own.cards.map(({ hero }) => hero);
+  }
+
+  /** Marks the opponents who have somebody to fear among the player's heroes. */
+  protected weigh(): void {
+    this.aheadBox.follow(this.fighters);
   }
 
   /** Shows opponents of the monster table by their ids; 0 for empty places. */
@@ -83,6 +116,7 @@ export class LineUpVsView extends LineUpVsViewUI {
 
   setMyHero(heroes: readonly (p_hero | null)[]): void {
     this.own.show(heroes);
+    this.weigh();
   }
 
   /** The ids of the player's heroes as they stand now, 0 at empty places; none when nobody stands there. */

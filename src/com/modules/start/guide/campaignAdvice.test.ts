@@ -17,6 +17,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMessages';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { LineUpFoe } from '#modules/heroes/lineUp/view/LineUpFoe';
@@ -117,7 +118,7 @@ test('who holds the next pass can be seen where the line-up for it is made', () 
     const { foes, habit, strength } = sightings.get(campaignOf(player).pass + 1)!;
     game.tap(game.findAll(GuaJiDialog)[0].btnFight);
     const faces = game.findAll(LineUpFoe).map(({ name, head }) => [name, head.headImg.skin]);
-    const awaited = foes.flatMap(([id], place) => (id ? [[`foe${place}`, UrlConfig.getHeroHead(id)]] : []));
+    const awaited = foes.flatMap((id, place) => (id ? [[`foe${place}`, UrlConfig.getHeroHead(id)]] : []));
     expect(faces).toEqual(awaited);
     const isRead = [habit, strength].every((words) => game.texts.some((text) => text.includes(words)));
     game.findAll(LineUpDialog)[0].close();
@@ -145,7 +146,8 @@ test('enemies are marked as long as somebody whom they fear stands where he has 
   };
   expect(ridersDaunted()).toEqual([true, true, true]);
   // The shield of the back row goes. The one in front doesn't frighten riders.
-  adviceBox.follow(GameConst.MATCH_TYPE_MAIN_BATTLE, lineUpOf(game.player).with(4, 0), 0);
+  const { instance: heroes } = HeroDataCenter;
+  adviceBox.follow(lineUpOf(game.player).map((heroId, place) => (place === 4 ? null : heroes.getHero(heroId))));
   expect(ridersDaunted()).toEqual([false, false, false]);
 });
 

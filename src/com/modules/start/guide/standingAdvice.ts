@@ -1,4 +1,4 @@
-import { numberList, numberTriples } from '#core/config/cells';
+import { numberList } from '#core/config/cells';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { rowAt } from '#core/constants/lineUpPlaces';
 import { perRole } from '#core/perRole';
@@ -8,19 +8,23 @@ import { entryOf } from '#engine/core/entryOf';
 import { isStanding } from './GuideMgr.ts';
 import { spokenText } from './stepContent.ts';
 
-/** An enemy by his hero type, 0 at empty places; then whom he fears: the career, and the row, or -1 for both rows. */
-export type KnownFoe = readonly [typeId: number, career: number, row: number];
-
-interface Note {
+/** Who waits in a fight. */
+export interface Foes {
+  /** Their hero types by their places, 0 at empty ones. */
+  readonly foes: readonly number[];
+  /** The hero type of their leader; 0 if they have none. */
+  readonly leader: number;
+  /** What they are known for; '' if nobody has told. */
   readonly words: string;
+  /** How strong they are, where the page doesn't tell that by itself. */
+  readonly power?: number;
+}
+
+interface Note extends Foes {
   /** How many places of the line-up are to stay free. */
   readonly free: number;
   /** The career of whom the player is told to field; 0 for none. */
   readonly career: number;
-  /** The enemies of whom the words tell, by their places. */
-  readonly foes: readonly KnownFoe[];
-  /** The hero type of their leader; 0 if they have none. */
-  readonly leader: number;
   /** The power of the enemies, if that is what the words tell; 0 otherwise. */
   readonly power: number;
 }
@@ -36,7 +40,7 @@ class StandingAdvice extends Map<number, Note[]> {}
 export function keepAdvice(rows: readonly cfg_guide_helper[]): void {
   for (const row of rows.filter(isStanding)) {
     const [matchType = 0, line = 0, free = 0, career = 0, leader = 0, power = 0] = numberList(row.param);
-    const note = { words: spokenText(row), free, career, leader, power, foes: numberTriples(row.model) };
+    const note = { words: spokenText(row), free, career, leader, power, foes: numberList(row.model) };
     entryOf(perRole(StandingAdvice), matchType, () => [])[line] = note;
   }
 }
@@ -44,17 +48,20 @@ export function keepAdvice(rows: readonly cfg_guide_helper[]): void {
 /** The advice for a type of fight, without lines that nobody has filled. */
 const notesFor = (matchType: number): Note[] => (perRole(StandingAdvice).get(matchType) ?? []).filter(Boolean);
 
-const tellsOfFoes = ({ foes }: Note) => foes.some(([typeId]) => typeId > 0);
+const tellsOfFoes = ({ foes }: Note) => foes.some((typeId) => typeId > 0);
 
-/** Who waits in a fight, and what they are known for; undefined as long as nobody has seen them. */
-export const foesAhead = (matchType: number): Pick<Note, 'foes' | 'leader' | 'words'> | undefined =>
-  notesFor(matchType).find(tellsOfFoes);
+/** Who waits in a fight, as the server has told; undefined as long as nobody has seen them. */
+export const foesAhead = (matchType: number): Foes | undefined => notesFor(matchType).find(tellsOfFoes);
+
+/** Words about enemies of some power: in red if they are stronger than the player's line-up. */
+export const warning = (words: string, power: number, ownPower = Infinity): string =>
+  power > ownPower ? ColorUtil.GetColorHtml(words, textColor.bad) : words;
 
 /** What the player was told to do. If the enemies are stronger than his line-up, their power stands there in red. */
-export const adviceFor = (matchType: number, ownPower = Infinity): string =>
+export const adviceFor = (matchType: number, ownPower?: number): string =>
   notesFor(matchType)
     .filter((note) => !tellsOfFoes(note))
-    .map(({ words, power }) => (power > ownPower ? ColorUtil.GetColorHtml(words, textColor.bad) : words))
+    .map(({ words, power }) => warning(words, power, ownPower))
     .join('<br/>');
 
 /** The careers of whom the player has been told to field somebody. */

@@ -111,7 +111,7 @@ export const ArenaLineupDialog = (
     <Opponents />
     <Image skin="arena/vs.png" centerX={0} top={116} />
     <Vs name="lineUps" top={240} />
-    <Label style="picture" text="拖动武将可交换位置" centerX={0} bottom={aboveTabs + 126} />
+    <Label style="picture" text="拖动武将可交换位置" centerX={0} top={214} />
     <TextButton name="infobtn" label="对手信息" left={110} bottom={aboveTabs + 30} />
     <TextButton name="fightBtn" tone="yellow" size="large" label="挑 战" right={110} bottom={aboveTabs + 23}>
       <Sprite name="fightEffect" x={46} y={36} mouseEnabled={false} />

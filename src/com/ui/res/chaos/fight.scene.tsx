@@ -20,7 +20,7 @@ export const ChaosFightDialog = (
     <Label name="passtxt" style="name" color="gold" left={34} top={136} />
     <RichText name="roleTxt" left={160} top={108} width={530} />
     <Box name="fieldBox" width={720} height={510} top={240} mouseThrough />
-    <Label style="picture" text="按住武将可休战或出战，拖动可交换位置" centerX={0} bottom={430} />
+    <Label style="picture" text="按住武将可休战或出战，拖动可交换位置" centerX={0} top={222} />
     <PaperPanel left={14} right={14} height={264} bottom={aboveTabs} />
     <Label style="heading" text="通关奖励" left={44} bottom={aboveTabs + 216} />
     <Box name="goodsList" width={340} height={96} left={44} bottom={aboveTabs + 110} />

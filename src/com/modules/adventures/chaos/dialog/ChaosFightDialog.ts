@@ -1,4 +1,4 @@
-import type { ConfigManager } from '#core/config/ConfigManager';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { placeCount } from '#core/constants/lineUpPlaces';
@@ -73,6 +73,7 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
     );
     const monsters = numberList(pass.monsters);
     this.lineUps.fillField(this.ground, this);
+    this.lineUps.leader = ConfigManager.cfg_monsterCache.get(Number(pass.skin))?.hero_id ?? 0;
     this.lineUps.enemyMonsters(monsters.length === placeCount ? monsters : []);
     this.showOwn();
     this.showCount();

@@ -34,6 +34,10 @@ export class ChaosLineUpView extends LineUpVsView {
     return heroIds.map((heroId) => (this.benched.has(heroId) ? 0 : heroId));
   }
 
+  protected override get fighters(): (p_hero | null)[] {
+    return super.fighters.map((hero) => (hero && !this.benched.has(hero.hero_id) ? hero : null));
+  }
+
   choose(fighters: readonly p_hero[]): void {
     for (const { hero } of this.own.cards) if (hero && !fighters.includes(hero)) this.benched.add(hero.hero_id);
     this.showBenched();
@@ -41,6 +45,7 @@ export class ChaosLineUpView extends LineUpVsView {
 
   private showBenched(): void {
     for (const card of this.own.cards) card.gray = this.benched.has(card.hero?.hero_id ?? 0);
+    this.weigh();
   }
 
   protected override onPutBack(place: number): void {

@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import type { Foes } from '#modules/start/guide/standingAdvice';
 import type { Savable } from '#ui/dialogs/unsaved';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { LineUpMazeHeroSelectView } from '../view/LineUpMazeHeroSelectView.ts';
@@ -16,6 +17,10 @@ export class LineUpMazeDialog extends LineUpDialog {
   /** Dead heroes leave their places empty. */
   protected override get startingLineUp(): readonly number[] {
     return MazeDataCenter.instance.lineUp.map((heroId) => (MazeDataCenter.instance.isDead(heroId) ? 0 : heroId));
+  }
+
+  protected override get foes(): Foes | undefined {
+    return MazeDataCenter.instance.foes;
   }
 
   protected override createHeroSelect(): LineUpHeroSelectView {

@@ -1,11 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { StringUtil } from '#core/util/StringUtil';
+import { showOpponents } from '#modules/heroes/lineUp/showOpponents';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { MazeFightDialogUI } from '#res/maze/MazeFightDialogUI';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeNode, MazeStatus } from '../MazeInfoVo.ts';
@@ -17,8 +15,6 @@ const titles: Readonly<Record<number, string>> = {
   [MazeNode.elite]: '精英守将',
   [MazeNode.boss]: '首 领',
 };
-
-const powerText = (power: number) => `战力：${StringUtil.powerFormat(power)}`;
 
 /**
  * The guards of a node. If the player isn't there yet, he goes there first, and the fight follows when the server has
@@ -62,8 +58,7 @@ export class MazeFightDialog extends MazeFightDialogUI {
       return;
     }
     this.topIns.title = titles[node.mission_type] ?? '';
-    this.myName.text = roleState.myRoleName;
-    this.myPower.text = powerText(DataCenter.myPower);
+    showOpponents(this);
     this.showOwn();
     maze.m_maze_monster_tos(node.pos);
   }
@@ -72,15 +67,16 @@ export class MazeFightDialog extends MazeFightDialogUI {
     this.lineUps.showOwn(MazeDataCenter.instance.lineUp);
   }
 
-  private showGuards({ head, show_power, monster_hp_list, rewards }: m_maze_monster_toc): void {
+  private showGuards(guards: m_maze_monster_toc): void {
+    const { head, show_power, monster_hp_list, rewards } = guards;
+    MazeDataCenter.instance.guards = guards;
     const { node } = this;
-    this.otherName.text = ConfigManager.cfg_hero_baseCache.get(head)?.name ?? '';
-    this.otherPower.text = powerText(show_power);
+    showOpponents(this, ConfigManager.cfg_hero_baseCache.get(head)?.name, show_power);
     const box = node.box_id ? [GoodsVO.GetVoByTypeId(node.box_id)] : [];
     this.rewards.array = [...box, ...GoodsVO.GetPItemToVos(rewards)];
     const isHere = node.pos <= MazeDataCenter.instance.cur_pos;
     const health = isHere ? monster_hp_list.map(({ key, val }) => [key, val] as const) : [];
-    this.lineUps.showGuards(node.info.list, new Map(health));
+    this.lineUps.showGuards(node.info, new Map(health));
   }
 
   /** The heroes in the order in which the player has put them. */

@@ -1,10 +1,11 @@
 import { GameConst } from '#core/constants/GameConst';
-import type { p_hero, p_monster } from '#core/net/sharedRecords';
+import type { p_hero } from '#core/net/sharedRecords';
 import { Image } from '#engine/ui/Image';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { healthBar } from '#modules/heroes/lineUp/healthBar';
 import { LineUpVsView } from '#modules/heroes/lineUp/LineUpVsView';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
+import type { p_maze_info } from '../mazeMessages.ts';
 
 /** Where on a hero's card the mark of hired and borrowed heroes lies: beside his head. */
 const markPlace = [0, 20] as const;
@@ -33,8 +34,10 @@ export class LineUpVsMazeView extends LineUpVsView {
   }
 
   /** `healthOf` holds the health of the monsters in percent, by their ids. Those without an entry are unharmed. */
-  showGuards(guards: readonly p_monster[], healthOf: ReadonlyMap<number, number>): void {
+  showGuards({ list: guards, show_hero }: p_maze_info, healthOf: ReadonlyMap<number, number>): void {
+    this.leader = show_hero;
     this.showMonsters(guards);
+    this.tellOf(guards.map(({ id, hero_id }) => (healthOf.get(id) === 0 ? 0 : hero_id)));
     for (const [place, card] of this.foes.cards.entries()) {
       const guard = guards[place];
       healthBar(card, guard ? (healthOf.get(guard.id) ?? 100) : null);

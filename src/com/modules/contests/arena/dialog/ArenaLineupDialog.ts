@@ -1,11 +1,9 @@
 import { GameConst } from '#core/constants/GameConst';
-import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { StringUtil } from '#core/util/StringUtil';
 import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { showOpponents } from '#modules/heroes/lineUp/showOpponents';
 import type { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaLineupDialogUI } from '#res/arena/ArenaLineupDialogUI';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
@@ -45,10 +43,7 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
 
   override onOpen({ role_id, profile, hero_id_list, hero_list }: m_role_look_lineup_toc): void {
     this.opponent = role_id;
-    this.myName.text = roleState.myRoleName;
-    this.myPower.text = powerText(DataCenter.myPower);
-    this.otherName.text = profile.role_name;
-    this.otherPower.text = powerText(profile.power);
+    showOpponents(this, profile.role_name, profile.power);
     this.lineUps.enemyHero(hero_id_list.map((heroId) => hero_list.find(({ hero_id }) => hero_id === heroId) ?? null));
     this.showOwn();
   }
@@ -71,5 +66,3 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
     arena.reqFight(MATCH_TYPE_ARENA, this.opponent, MAP_COMMON, 1, isSaved ? [] : order);
   }
 }
-
-const powerText = (power: number) => `战力：${StringUtil.powerFormat(power)}`;
