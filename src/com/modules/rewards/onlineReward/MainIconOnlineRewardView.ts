@@ -22,7 +22,14 @@ export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this, () => this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG));
+    this.addOnClick(this, this, this.takeOrPreview);
+  }
+
+  /** Takes a gift that is ready at once; before, a list tells what is still to come. */
+  private takeOrPreview(): void {
+    const { instance: rewards } = OnlineRewardDataCenter;
+    if (rewards.isOnLineRewardRedPoint()) rewards.m_online_reward_fetch_tos(rewards.getCurShowRewardID());
+    else this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
   }
 
   protected override Refresh(): void {

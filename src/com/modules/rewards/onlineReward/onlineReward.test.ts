@@ -63,6 +63,17 @@ test('the icon shows the present gift and its time, and goes with the last one',
   screen.destroy();
 });
 
+test('a tap on the icon takes a gift that is ready, without a list between', () => {
+  const game = demo.enter();
+  const { silver } = roleOf(game.player).attr;
+  const screen = dialogs.addChild(new Box());
+  MainIconOnlineRewardView.addOnlineRewardView(screen);
+  game.tapOn('可领取');
+  expect(roleOf(game.player).attr.silver).toBe(silver + 20_000);
+  expect(game.findAll(OnlineRewardDialog)).toEqual([]);
+  screen.destroy();
+});
+
 test('a screen that opened without a gift shows those of the next day', () => {
   const game = demo.enter();
   game.server.push(new m_online_reward_info_toc({ reward_list: states(2, 2, 2) }));
