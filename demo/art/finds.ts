@@ -269,7 +269,15 @@ export const finds = {
       tintOf(3),
       shape('M0-24L7-8L24-6L11 5L15 22L0 13L-15 22L-11 5L-24-6L-7-8Z', vertical('#fff6c0', '#f3b02c'), edge),
     ),
-  enchanted: () => stone(tintOf(3), engraved('M0-20V20M-16-10L0 2L16-10M-14 14L0 2L14 14', '#ffb8f4')),
+  enchanted: () =>
+    stone(
+      lacquer,
+      shape(
+        'M2-28Q6-12 16-4Q24 8 16 18Q8 26 0 26Q-14 26-19 14Q-22 2-10-8Q-8 0-3 0Q-6-16 2-28Z',
+        vertical('#fff0ff', '#ff8af0', '#a93ad8'),
+        edge,
+      ),
+    ),
   cloudstep: () =>
     stone(tintOf(2), engraved('M-22 14H14Q26 10 20 0Q16-8 8-2Q4 6 12 6M12-5Q6-20-6-14Q-14-10-10-2M-10-8Q-24-6-22 14')),
   washing: () =>

@@ -78,7 +78,7 @@ export default [
     img_22: () => sign.dot({ size: 36, on: false }),
     img_23: () => sign.gemDot({ size: 36 }),
     'kind_{1-20}': (kind) => slot(kind),
-    'kind_200{1-4}': (kind) => plate.outlineOf(['weapon', 'armour', 'helmet', 'boots'][kind - 1], 64),
+    'kind_200{1-4}': (kind) => plate.outlineOf(['sword', 'armour', 'helmet', 'boots'][kind - 1], 64),
     kind_2012: () => plate.outlineOf('horse', 64),
     'kind_9001.png': () => plate.outlineOf('medal', 64),
     btn_master: () => icon('weapon', '大师', 72),
