@@ -121,6 +121,13 @@ test.each([
   expect(hold(game, updateBtn, [400, 200, 300, 2000], () => hero.stage)).toEqual(stages);
 });
 
+test('beside a small stage stands how far the next big one is', () => {
+  const game = openInfo(demo.enter(), 4, HeroDataCenter.TAB_STAGE);
+  HeroDataCenter.instance.getHero(4)!.stage = 34;
+  game.raise(ModuleCommand.REFRESH_HERO_INFO);
+  reads(game, '3阶+4', '再进6次到4阶');
+});
+
 test('five levels at once are offered only if nothing bars any of them, such as too few strong heroes', () => {
   const game = openInfo(demo.enter(), 1, HeroDataCenter.TAB_LEVEL);
   const offersAt = (level: number) => {

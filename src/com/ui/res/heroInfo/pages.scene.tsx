@@ -85,6 +85,7 @@ export const HeroStageUpdateView = (
   <View width={width} height={580}>
     <Box name="stageBox" left={20} right={20} top={0} height={40} />
     <Step old="oldStageTxt" next="newStageTxt" top={48} />
+    <Label name="stepsTxt" style="note" right={0} top={56} />
     <Share of="进阶" top={150} />
     <Box name="attrBox" left={80} right={60} top={98} height={160} />
     <SectionTitle text="进阶天赋" centerX={0} top={264} />

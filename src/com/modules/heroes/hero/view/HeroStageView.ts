@@ -71,6 +71,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   private showStep({ hero_id, stage }: p_hero, next: StageRow | undefined): void {
     this.oldStageTxt.text = HeroDataCenter.stageText(stage);
     this.newStageTxt.text = next ? HeroDataCenter.stageText(next.stage) : '';
+    this.stepsTxt.text = next ? wayToBigStage(stage) : '';
     this.jianTouIcon.visible = next !== undefined;
     const { instance: attributes } = FightAttrMgr;
     this.attributes.parameter = hero_id;
@@ -172,6 +173,9 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     }
   }
 }
+
+/** Tells what "0阶+4" means: so many steps more make the next big stage. */
+const wayToBigStage = (stage: number) => `再进${10 - (stage % 10)}次到${Math.floor(stage / 10) + 1}阶`;
 
 const vipForAllSteps = () => VipPrivileges.getOpenPrivilegeLv(VipPrivileges.HERO_AUTO_LEVEL_UP);
 
