@@ -16,18 +16,18 @@ import { drawScoreOf } from './heroActDraws.ts';
 
 const { COST_GOLD, ITEM_HERO_STAGE_BIG, ITEM_HERO_EXP_CARD } = ItemConst;
 
-const scorePerCard = 50;
+const scorePerCard = 100;
 const treasures: readonly Price[] = [
-  [chipOf(220101), 20],
-  [chestOfNations, 1],
-  [COST_GOLD, 300],
-  [chestOfHeroes, 2],
-  [ITEM_HERO_STAGE_BIG, 10],
-  [COST_GOLD, 100],
-  [starSand, 10],
-  [ItemConst.EQUIP_WAKEFUL, 2],
+  [chipOf(220101), 40],
+  [chestOfNations, 2],
+  [COST_GOLD, 600],
+  [chestOfHeroes, 4],
+  [ITEM_HERO_STAGE_BIG, 20],
+  [COST_GOLD, 200],
+  [starSand, 20],
+  [ItemConst.EQUIP_WAKEFUL, 4],
 ];
-const usual: Price = [ITEM_HERO_EXP_CARD, 30];
+const usual: Price = [ITEM_HERO_EXP_CARD, 60];
 const cardCount = 16;
 
 /** What lies under a card. It differs from player to player. */

@@ -376,7 +376,7 @@ export const familyRedPack = feature()
   .afterwards(tell)
   // Each share that is taken lights the red point anew. So the shares go quickly, and then there is a pause.
   .happens(3, grabAmongOthers)
-  .happens(300, sendAmongOthers)
+  .happens(900, sendAmongOthers)
   .happens(secondsForBonus, grant)
   // The newest packet, as earlier ones may be empty.
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () =>

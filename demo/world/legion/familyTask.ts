@@ -202,13 +202,14 @@ function takeAll(player: Player): void {
 const comradesOf = (player: Player): p_family_member[] =>
   legionFor(player)?.info.members.filter(({ role_id }) => role_id !== player.id && isOnline(player, role_id)) ?? [];
 
-/** Lets a member send the player a gift. */
+/** Lets some members send the player gifts. They come together, as each time the legion calls him. */
 function receive(player: Player): Message | undefined {
   const task = stateOf(player)[gift];
-  const giver = comradesOf(player).find(({ role_name }) => !task.give_list.includes(role_name));
-  if (!giver) return undefined;
-  task.give_list = [...task.give_list, giver.role_name];
-  task.remain_fetch_times += 1;
+  const names = comradesOf(player).map(({ role_name }) => role_name);
+  const givers = names.filter((name) => !task.give_list.includes(name)).slice(0, 4);
+  if (givers.length === 0) return undefined;
+  task.give_list = [...task.give_list, ...givers];
+  task.remain_fetch_times += givers.length;
   return updated(task);
 }
 
@@ -263,6 +264,6 @@ export const familyTask = feature()
     m_family_task_gift_tos,
     asMember((player, { gift_score }) => openBox(player, gift_score)),
   )
-  .happens(210, receive)
+  .happens(900, receive)
   .happens(150, donateToo)
   .opensWith(ModuleCommand.OPEN_FAMILY_GIFI_LOG_DIALOG, () => ({ array: ['陆听澜', '苏照雪'] }));
