@@ -200,6 +200,9 @@ const rows: EffectRow[] = [
   great(82, 'peachOath', 'sword', hits.sworn, 260),
   great(83, 'desk', 'smash', hits.surge, 300),
   great(84, 'alliance', 'drum', hits.pennant, 300),
+  { ...swift(85, 'tigerClaws', 'horse', hits.hew, 160), ...onTarget },
+  { ...great(86, 'willowArrow', 'arrow', hits.arrows, 240), ...onTarget },
+  { ...great(87, 'nightBell', 'gong', hits.cuts, 220), ...onTarget },
   great(50, 'warDrum', 'drum', hits.courage, 120),
   great(51, 'springRain', 'heal', hits.cure, 200),
 
@@ -308,6 +311,9 @@ const names: Readonly<Record<string, string>> = {
   peachOath: '桃园结义',
   desk: '断案',
   alliance: '盟旗',
+  tigerClaws: '虎爪',
+  willowArrow: '穿杨箭',
+  nightBell: '锦帆铃',
 };
 
 export const effects = rows.map((row) => ({ ...row, name: names[row.effect ?? ''] ?? '' }));

@@ -130,6 +130,9 @@ const ownGreats: Readonly<Record<number, string>> = {
   250501: '82',
   350101: '83',
   450701: '84',
+  320301: '85',
+  230701: '86',
+  330701: '87',
 };
 
 function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {

@@ -1,5 +1,5 @@
 /** Great skills that only one hero has. */
-import { castIn, glow, radial, vertical } from '../paint.ts';
+import { brass, castIn, glow, radial, vertical } from '../paint.ts';
 import { brush, circle, ellipse, group, line, mirrored, outline, type Point, shape, trace } from '../shapes.ts';
 import { define, place, round, type Shapes, type Svg, times } from '../svg.ts';
 import {
@@ -14,6 +14,7 @@ import {
   fastFirst,
   groundRing,
   ink,
+  runningRing,
   slowFirst,
   spark,
   swell,
@@ -260,6 +261,125 @@ export const legends: Record<string, EffectKind> = {
           }),
         )
         .join(''),
+  },
+  /** The paw of a tiger comes down on somebody. */
+  tigerClaws: {
+    size: [460, 560],
+    reach: 20,
+    frames: 11,
+    frameTime: 50,
+    color: '#ff9a1f',
+    draw(time, tones, dice) {
+      const claws = [-126, -42, 42, 126].map((x, index) => {
+        const start = 0.04 + Math.abs(index - 1.5) * 0.04;
+        const part = between(time, start, start + 0.76);
+        const [head, tail] = [fastFirst(between(part, 0, 0.4)), slowFirst(between(part, 0.2, 1))];
+        const tear = [0, 0.34, 0.67, 1].map((share): Point => {
+          const way = tail + (head - tail) * share;
+          return [x + 95 - 230 * way + 46 * Math.sin(way * Math.PI), -250 + 500 * way];
+        });
+        const width = (index % 3 ? 50 : 38) * (1 - part ** 3);
+        return part > 0 && part < 1 ? weaponStroke(tear, width, tones, [0.75, 0.12]) : '';
+      });
+      const torn = between(time, 0.2, 0.8);
+      return (
+        faded(burst(dice, 16, -60, 250 * fastFirst(torn), 12, tones.light), torn && 1 - torn) +
+        claws.join('') +
+        faded(drops(dice, 20, 70 + 170 * fastFirst(torn), 12, tones.main), torn && 1 - torn ** 2)
+      );
+    },
+  },
+  /** A single arrow, from a hundred paces: it goes through the leaf of a willow, and through whoever is behind it. */
+  willowArrow: {
+    size: [560, 300],
+    frames: 12,
+    frameTime: 50,
+    color: '#ffc23a',
+    draw(time, tones, dice) {
+      const flight = slowFirst(between(time, 0.2, 0.4));
+      const struck = between(time, 0.38, 0.85);
+      const gone = between(time, 0.8, 1);
+      const head = -270 + 300 * flight;
+      const shaft =
+        line('M-230 0H-20', ink, 19) +
+        line('M-230 0H-20', '#a5683c', 10) +
+        shape('M-30-26L46 0L-30 26L-18 0Z', vertical('#ffffff', '#9fb4c6'), outline(6)) +
+        shape('M-262-30L-196-6V6L-262 30L-240 0Z', '#d8402e', outline(5));
+      // One half of the leaf on each side of the arrow
+      const leaf = (way: number) =>
+        at(
+          24 - 20 * struck,
+          way * 70 * fastFirst(struck) + 80 * struck ** 2,
+          group(
+            shape('M-84 0Q-24-48 88 0Z', vertical('#c8f08a', '#5fae3c'), outline(5)) + line('M-66-4H66', '#3f7f2c', 5),
+            `scale(1 ${-way})`,
+          ),
+          `rotate(${round(way * 130 * struck)})`,
+        );
+      const quiver = 5 * Math.sin(time * 60) * (1 - struck);
+      return (
+        faded(
+          groundRing(112 - 40 * between(time, 0, 0.3), 112 - 40 * between(time, 0, 0.3), tones.light, 8),
+          swell(time, 0, 0.12, 0.42),
+        ) +
+        faded(leaf(1) + leaf(-1), Math.min(1, 10 * time) * (1 - gone)) +
+        (flight
+          ? faded(
+              brush(
+                [
+                  [-280, 0],
+                  [(head - 280) / 2, 0],
+                  [head, 0],
+                ],
+                40,
+                tones.main,
+                [0.9, 0.05],
+              ),
+              1 - struck,
+            ) + at(head, 0, faded(shaft, 1 - gone), `rotate(${round(struck && quiver)})`)
+          : '') +
+        at(
+          40,
+          0,
+          faded(burst(dice, 16, 8, 150 * fastFirst(struck), 12, white), struck && 1 - struck) +
+            faded(spark(96), swell(time, 0.36, 0.42, 0.6)),
+        )
+      );
+    },
+  },
+  /** Whoever hears the bells of the brocade sails is struck already: a large one swings at him. */
+  nightBell: {
+    size: [460, 420],
+    reach: 20,
+    frames: 12,
+    frameTime: 50,
+    color: '#ffb52e',
+    draw(time, tones, dice) {
+      const swung = slowFirst(between(time, 0, 0.34));
+      const struck = between(time, 0.32, 0.9);
+      // It hangs from above, and swings back after the blow.
+      const lean = 78 * (1 - swung) + 26 * Math.sin(struck * Math.PI);
+      const bell =
+        brush('0 -270, -14 -190, 0 -104', 18, ink, [0.05, 0.05]) +
+        brush('0 -270, -14 -190, 0 -104', 10, '#d8402e', [0.05, 0.05]) +
+        circle(0, 74, 19, '#8a5a2c', outline(5)) +
+        shape(
+          'M-24-98Q0-120 24-98Q58-70 62 10Q66 40 88 62Q0 92-88 62Q-66 40-62 10Q-58-70-24-98Z',
+          brass(),
+          outline(7),
+        ) +
+        line('M-58-16Q0 2 58-16M-66 26Q0 46 66 26', '#80501a', 6) +
+        brush('-34 -70, -42 -30, -40 8', 12, white, [0.4, 0.4], 'opacity=".8"') +
+        shape('M-6-104Q-60-96-74-40Q-50-62-36-52Q-30-84 0-92Z', '#d8402e', outline(4));
+      const rings = [0, 0.16, 0.32].map((start) =>
+        during(struck, start, start + 0.66, (part) => runningRing(part, [50, 50], [205, 190], 15, tones)),
+      );
+      return (
+        rings.join('') +
+        faded(burst(dice, 16, -40, 190 * fastFirst(struck), 13, white), struck && 1 - struck) +
+        at(-40, -190, faded(at(0, 200, bell), 1 - between(time, 0.78, 1)), `rotate(${round(lean)})`)
+      );
+    },
   },
   /** Seven times in and seven times out: each ride leaves its light, until they are a star. */
   sevenRides: {

@@ -307,6 +307,7 @@ export default [
     heavenBolt: { kind: 'thunderbolt', color: '#ffae14' },
     ...Object.fromEntries(['warded', 'smoulder', 'courage', 'ready'].map((state) => [state, size(180, 77)])),
     poised: size(289, 357),
+    tigerClaws: size(350, 426),
     greatFlurry: { kind: 'flurry', ...size(520, 300) },
     // Shields in the colours of the nations.
     ...Object.fromEntries(
