@@ -34,17 +34,19 @@ const { MATCH_TYPE_MAZE: matchType } = GameConst;
 function ownSideOf(player: Player, sent: readonly number[]): Combatant[] {
   const journey = journeyOf(player);
   const heroIds = sent.some((heroId) => heroId > 0) ? sent : lineUpOf(player, matchType);
-  return heroIds.flatMap((heroId, place) => {
+  const side = heroIds.flatMap((heroId, place) => {
     const hero = fighters(player).find(({ hero_id }) => hero_id === heroId);
     const left = journey.health.get(heroId) ?? 100;
-    return hero && left > 0 ? [{ ...raised(combatantOf(hero), journey.spoils), place, health: left }] : [];
+    return hero && left > 0 ? [{ ...combatantOf(hero), place, health: left }] : [];
   });
+  return side.map((one) => raised(one, side, journey.spoils));
 }
 
-function raised(one: Combatant, held: readonly number[]): Combatant {
+function raised(one: Combatant, side: readonly Combatant[], held: readonly number[]): Combatant {
   const boons = held.map((spoilsId) => spoils[spoilsId - 1]);
   const helping = boons.filter(({ group }) => group === 0 || group === nationOf(one.person));
-  const factorOf = (key: 'attack' | 'hp') => helping.reduce((sum, boon) => sum + boon[key], 100) / 100;
+  const factorOf = (key: 'attack' | 'hp') =>
+    helping.reduce((sum, boon) => sum + boon[key] * boon.terms.timesFor(one, side), 100) / 100;
   return { ...one, attack: Math.round(one.attack * factorOf('attack')), hp: Math.round(one.hp * factorOf('hp')) };
 }
 

@@ -1,11 +1,13 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { placeCount, rowAt } from '#core/constants/lineUpPlaces';
 import { p_monster } from '#core/net/sharedRecords';
 import { hardShare, MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
 import { MazeNode, MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { p_maze_info, p_maze_shop } from '#modules/adventures/maze/mazeMessages';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import type { Price } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 
@@ -131,31 +133,47 @@ export function createFloor(floor: number, lordLevel: number): p_maze_info[] {
 
 // ---- spoils ----
 
+/** What some spoils ask of the line-up, so that it is worth changing: how many times somebody gains by them. */
+interface Terms {
+  readonly words: string;
+  readonly timesFor: (one: Combatant, side: readonly Combatant[]) => number;
+}
+const inRow = (words: string, row: number): Terms => ({
+  words,
+  timesFor: ({ place = 0 }) => Number(rowAt(place) === row),
+});
+const always: Terms = { words: '', timesFor: () => 1 };
+const front = inRow('前排武将', 0);
+const back = inRow('后排武将', 1);
+/** Whoever takes fewer heroes along lets the others rest, whose wounds would stay. */
+const perGap: Terms = { words: '阵中每空一位', timesFor: (_, side) => placeCount - side.length };
+
 /** What spoils add to heroes, in percent. */
 interface Boon {
   attack?: number;
   hp?: number;
+  terms?: Terms;
 }
 
 /** The spoils, each with the nation whose heroes gain by it; 0 stands for all heroes. */
 export const spoils = (
   [
-    ['破军战鼓', 0, { attack: 8 }, 'drum_1'],
-    ['玄铁护心', 0, { hp: 10 }, 'armour_4'],
+    ['破军战鼓', 0, { attack: 25, terms: front }, 'drum_1'],
+    ['玄铁护心', 0, { hp: 30, terms: back }, 'armour_4'],
     ['虎贲之刃', 1, { attack: 18 }, 'weapon_5'],
     ['青釭宝甲', 1, { hp: 20 }, 'armour_7'],
     ['赤壁火种', 3, { attack: 18 }, 'incense_3'],
     ['江东水甲', 3, { hp: 20 }, 'armour_9'],
     ['丈八蛇矛', 2, { attack: 18 }, 'weapon_11'],
     ['桃园香囊', 2, { hp: 20 }, 'bag_5'],
-    ['传国玉玺', 0, { attack: 15, hp: 15 }, 'seal_1'],
+    ['传国玉玺', 0, { attack: 15, hp: 15, terms: perGap }, 'seal_1'],
   ] as const satisfies readonly (readonly [string, number, Boon, string])[]
 ).map(([name, group, boon, icon], index) => {
-  const { attack = 0, hp = 0 }: Boon = boon;
+  const { attack = 0, hp = 0, terms = always }: Boon = boon;
   const usualColor = group > 0 ? 2 : 1;
   const color = attack && hp ? 3 : usualColor;
-  const parts = [attack && `攻击提升${attack}%`, hp && `生命提升${hp}%`].filter(Boolean);
-  return { id: index + 1, name, group, attack, hp, icon, color, desc: parts.join('\n') };
+  const parts = [terms.words, attack && `攻击提升${attack}%`, hp && `生命提升${hp}%`].filter(Boolean);
+  return { id: index + 1, name, group, attack, hp, terms, icon, color, desc: parts.join('\n') };
 });
 
 export const choicesAfter = (floor: number, pos: number) =>
@@ -186,7 +204,7 @@ export const mazeFloors = feature()
   ])
   .table(
     tables.cfg_maze_mission_spoils,
-    spoils.map(({ group, attack, hp, ...row }) => ({
+    spoils.map(({ group, attack, hp, terms, ...row }) => ({
       ...row,
       color_name: ['', '寻常', '稀有', '传世'][row.color],
       effect_hero: group,
