@@ -102,11 +102,8 @@ export class MasterDialog extends MasterDialogUI {
   /** Lists the weapons anew. One that has just been won moves up, and stays the chosen one. */
   protected override Refresh(): void {
     const { chosen } = this;
-    const weapons = MasterDataCenter.instance.allWeapons;
-    this.weapons.array = weapons;
-    if (!chosen) return;
-    const place = weapons.findIndex(({ type_id }) => type_id === chosen.type_id);
-    this.weapons.choose(place);
+    this.weapons.array = MasterDataCenter.instance.allWeapons;
+    if (chosen) this.choose(({ type_id }) => type_id === chosen.type_id);
   }
 
   private get chosen(): SweaponCfgVo | null {
@@ -121,8 +118,7 @@ export class MasterDialog extends MasterDialogUI {
 
   private choose(isWanted: (weapon: SweaponCfgVo) => boolean): void {
     const place = MasterDataCenter.instance.allWeapons.findIndex(isWanted);
-    if (place < 0) return;
-    this.weapons.choose(place);
+    if (place >= 0) this.weapons.choose(place);
   }
 
   checkIsSelectWeaponActive(isShowTip = true): boolean {

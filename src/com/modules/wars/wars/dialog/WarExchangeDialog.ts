@@ -169,12 +169,9 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     }
     this.sent = board.teams.map((heroes) => [...heroes]);
     this.isSaving = true;
-    if (second) {
-      const { instance: war } = WarDataCenter;
-      war.m_wars_team_op_tos_req(teamsOf, ROLE_TEAM_OP_EX, first.heroes, first.id, second.heroes, second.id);
-    } else {
-      WarDataCenter.instance.m_wars_team_op_tos_req(teamsOf, ROLE_TEAM_OP_MDO, first.heroes, first.id);
-    }
+    const { instance: war } = WarDataCenter;
+    if (second) war.m_wars_team_op_tos_req(teamsOf, ROLE_TEAM_OP_EX, first.heroes, first.id, second.heroes, second.id);
+    else war.m_wars_team_op_tos_req(teamsOf, ROLE_TEAM_OP_MDO, first.heroes, first.id);
   }
 
   override get unsaved(): Unsaved | null {
