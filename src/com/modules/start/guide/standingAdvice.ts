@@ -57,12 +57,15 @@ export const foesAhead = (matchType: number): Foes | undefined => notesFor(match
 export const warning = (words: string, power: number, ownPower = Infinity): string =>
   power > ownPower ? ColorUtil.GetColorHtml(words, textColor.bad) : words;
 
-/** What the player was told to do. If the enemies are stronger than his line-up, their power stands there in red. */
+/**
+ * What the player was told to do. If the enemies are stronger than his line-up, their power stands there in red. Sentence
+ * follows sentence: the heroes to choose from need the room that lines of their own would take.
+ */
 export const adviceFor = (matchType: number, ownPower?: number): string =>
   notesFor(matchType)
     .filter((note) => !tellsOfFoes(note))
     .map(({ words, power }) => warning(words, power, ownPower))
-    .join('<br/>');
+    .join('');
 
 /** The careers of whom the player has been told to field somebody. */
 export const careersAskedFor = (matchType: number): number[] =>
