@@ -1,7 +1,7 @@
 /** What a war horse wears. */
-import { itemIcon } from './items.ts';
 import { brass, steel, vertical } from './paint.ts';
 import { palette } from './palette.ts';
+import { horseHead } from './people/horse.ts';
 import { circle, edge, line, notched, rect, shape } from './shapes.ts';
 import { cell, type Shapes, type Svg } from './svg.ts';
 
@@ -38,10 +38,14 @@ const pieces: readonly (() => Shapes)[] = [
     shape('M14 66Q16 24 86 10Q58 30 58 60L50 78H20Z', steel(), edge) +
     line('M24 52Q40 48 56 58M32 38Q46 36 60 44M46 26Q56 26 66 32', '#5d7180', 3) +
     shape(notched(10, 68, 52, 18, 6), brass(), edge),
+  () =>
+    horseHead(['#d08a55', '#9c5a30', '#5b2f1a']) +
+    shape('M52 24L63 26Q74 38 84 58L77 66L67 58Q58 44 52 40Z', steel(), edge) +
+    line('M58 30L76 58', '#5d7180', 2.4) +
+    shape('M28 52Q40 60 50 56L62 84H24Z', steel(), edge) +
+    line('M27 62Q42 70 54 65M26 72Q42 79 58 74', '#5d7180', 2.6) +
+    shape('M54 24L60 8L66 27Z', brass(), edge),
 ];
 
 /** Horseshoe, stirrup, saddle, horn and armour, counted from 1. */
-export function tack(piece: number): Svg {
-  const draw = pieces[piece - 1];
-  return draw ? cell(draw(), 84) : itemIcon({ kind: 'armour', seed: piece, size: 84 });
-}
+export const tack = (piece: number): Svg => cell(pieces[piece - 1](), 84);
