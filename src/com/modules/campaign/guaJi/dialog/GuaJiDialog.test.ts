@@ -89,13 +89,13 @@ test.each([
 
 test('the box pays what the heroes have earned, but nothing for less than a minute', () => {
   const { game, screen } = openIdleScreen();
-  expect(game.texts).toEqual(expect.arrayContaining(['12时00分', '156/m']));
+  expect(game.texts).toEqual(expect.arrayContaining(['12时00分', '308/m']));
   const silver = DataCenter.getValueByFieldName('silver');
   game.tap(screen.effBox);
   game.stage.wait(2000);
   expect(game.texts).toEqual(expect.arrayContaining(['12:00:00', '武将经验']));
   // VIP 8 brings 40% more silver.
-  expect(DataCenter.getValueByFieldName('silver')).toBe(silver + 720 * 780 * 1.4);
+  expect(DataCenter.getValueByFieldName('silver')).toBe(silver + 720 * 476 * 1.4);
 
   game.tapOn('12:00:00');
   game.tap(screen.effBox);
