@@ -19,7 +19,7 @@ import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
 import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
 import { DailyMissionDataCenter, MissionTab } from './DailyMissionDataCenter.ts';
 
-/** Its ground begins clear, and its last part has no words. */
+/** Where the news begin beside the lord's plate. They reach beyond the screen's edge, where they have no words. */
 const besidePlate = 286;
 const shownMs = 3000;
 const inMs = 300;
