@@ -195,7 +195,9 @@ export class GuaJiDialog extends GuaJiPanelUI {
     const { showRecharge } = GlobalConfig;
     this.btnShow.visible = this.btnQuickFight.visible = showRecharge;
     if (showRecharge && this.entryBox.numChildren === 0) {
-      for (const { create } of entryWidgets) this.entryBox.addChild(create()).showTask();
+      // The highest stands left: on the others, the time until an attack would cover their first words.
+      const entries = entryWidgets.toSorted((a, b) => b.height - a.height);
+      for (const { create } of entries) this.entryBox.addChild(create()).showTask();
     }
     this.showShop();
   }
