@@ -252,6 +252,7 @@ export const finds = {
         ),
       )
       .join(''),
+  serpent: () => itemWeapon('serpent', tintOf(5)),
   shield: () => group(tokenMarks.shield(), 'translate(48 48) scale(1.36)'),
   /** Cuts signs into gear. */
   carving: () =>

@@ -45,6 +45,13 @@ const drawings = {
     line('M-4-14Q-11-32-3-48', '#5d7180', 2) +
     shape('M-11-10H11L8 2H-8Z', brass(), edge),
   spear: () => spear('#c9382a') + collar(),
+  /** A spear whose blade winds like a snake and ends in two tongues. */
+  serpent: () =>
+    shaft(-14) +
+    tassel(-6, '#c9382a') +
+    shape('M-7-14Q-15-25-6-33Q1-40-7-48L-12-66L0-57L12-66L9-48Q16-38 8-30Q2-23 8-14Z', steel(), edge) +
+    line('M0-17Q-6-25 2-32Q9-40 1-48V-52', '#5d7180', 2) +
+    collar(),
   halberd: () =>
     spear('#e0a338') +
     shape('M13-48Q36-40 33-14Q31-2 17 4Q25-12 20-24Q17-34 13-36Z', steel(), edge) +
