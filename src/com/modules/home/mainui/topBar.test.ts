@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_simp_mission } from '#core/net/sharedRecords';
+import { ArenaDialog } from '#modules/contests/arena/dialog/ArenaDialog';
 import { MissionTab } from '#modules/rewards/dailyMission/DailyMissionDataCenter';
 import { MissionCompleteTipView } from '#modules/rewards/dailyMission/MissionCompleteTipView';
 import { areaIn, hiddenBy } from '#modules/start/guide/freePlaces';
@@ -18,11 +20,14 @@ test('the longest name has room in one line behind its title', () => {
   expect(name.textHeight).toBeLessThanOrEqual(oneLine);
 });
 
-test('news of a finished mission leave name and power free', () => {
+test('news of a finished mission leave name and power free, also of a player who comes back while they show', () => {
   const game = demo.enter();
   game.openCity();
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
   MissionCompleteTipView.show(new p_simp_mission({ id: 101, status: 1 }), MissionTab.Daily);
   game.stage.wait(1000);
+  game.findAll(ArenaDialog)[0].close();
+  game.stage.wait(500);
   const [news] = game.findAll(MissionCompleteTipView);
   const [{ infoBox }] = game.findAll(MainUITopLayer);
   expect(hiddenBy(areaIn(news, news.goodItem), [areaIn(news, infoBox)])).toBe(0);

@@ -130,8 +130,12 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
     return Math.floor(DeviceW / 2 + fromMiddle * uiScale);
   }
 
-  /** Stays above a pop-up that comes a moment later, as with a reward for the same mission. */
+  /**
+   * Stays above a pop-up that comes a moment later, as with a reward for the same mission, and beside the plate of the
+   * main screen, to which the player may only come back now.
+   */
   private stayInSight(): void {
+    this.x = this.placeX;
     if (isVeiled(this) && !isCovered(this)) dialogs.addChild(this);
   }
 
