@@ -11,6 +11,8 @@ interface Purpose {
   readonly of?: string | number;
   /** What is in force already, as the server has confirmed it. */
   readonly known?: () => string | undefined;
+  /** Whether what the field holds was written for somebody else, and waits there. */
+  readonly startsEmpty?: boolean;
 }
 
 /**
@@ -47,7 +49,7 @@ export function keepText(field: TextInput, purpose: Purpose = {}): void {
   const drafts = perRole(Drafts);
   const former = places.get(field);
   const place = [formAround(field).constructor.name, field.name, purpose.of].join(' ');
-  const draft = drafts.of(place);
+  const draft = drafts.of(place) ?? (purpose.startsEmpty ? '' : undefined);
   if (former && draft === undefined) drafts.note(former, '');
   purposes.set(field, purpose);
   places.set(field, place);

@@ -136,6 +136,12 @@ test('what was written to a friend and not sent waits for him, not for the next 
     waits(() => talkTo(other)),
     waits(() => talkTo(friend)),
   ]).toEqual(['', '', '别告诉别人']);
+  // The same amid the talk, as the player taps on their heads.
+  const turnTo = (partner: typeof friend) => {
+    game.tapOn(partner.role_name);
+    return line().text;
+  };
+  expect([turnTo(other), turnTo(friend)]).toEqual(['', '别告诉别人']);
   // A line that was begun in the wrong tab goes along to the next one.
   game.tapOn('军 团');
   expect(line().text).toBe('别告诉别人');

@@ -32,6 +32,8 @@ const foot = { withInput: 206, alone: 132 };
 export class ChatDialog extends ChatPanelUI {
   readonly isTalk = true;
   private channel: number = WORLD;
+  /** The partner for whom the line in the input is; 0 outside private talks. */
+  private writesTo = 0;
   private tabs!: UITab<TabPageWItem>;
   private lines!: ChatContentView;
 
@@ -139,9 +141,14 @@ export class ChatDialog extends ChatPanelUI {
 
   // ---- writing ----
 
-  /** Keeps what the player has typed apart for each channel and partner: it may not be meant for others. */
+  /**
+   * Keeps what the player has typed apart for each channel and partner: it may not be meant for others. A line that was
+   * begun in the wrong tab goes along to the next one, but never from one partner to another.
+   */
   private keepLine(): void {
-    keepText(this.inputChat, { of: `${this.channel} ${this.partnerId}` });
+    const startsEmpty = this.channel === PRIVATE && this.writesTo > 0;
+    keepText(this.inputChat, { of: `${this.channel} ${this.partnerId}`, startsEmpty });
+    this.writesTo = this.partnerId;
     this.takeBack();
   }
 
