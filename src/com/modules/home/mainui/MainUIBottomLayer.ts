@@ -233,13 +233,21 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   private setTabPicture(showsWar: boolean): void {
     if (showsWar === this.showsWar) return;
     this.showsWar = showsWar;
-    this.guozhan.visible = showsWar;
-    // The red points that call to the march don't call to war.
-    this.jianImg.visible = this.redPo4.visible = !showsWar;
+    this.showWayOfTab();
     const picture = showsWar ? this.guozhan : this.jianImg;
     Tween.clearAll(picture);
     picture.scaleX = 1;
     Tween.from(picture, { scaleX: 0 }, turnMs, { ease: ease.backOut });
+  }
+
+  /** While a page lies over the march, the turned tab leads back there first, and says so. */
+  private showWayOfTab(): void {
+    const front = screenInFront();
+    const isAway = front !== null && !front.isModal && !GameValues.isPlace(front);
+    if (isAway) this.endExplanation();
+    this.guozhan.visible = this.showsWar && !isAway;
+    // The red points that call to the march don't call to war.
+    this.jianImg.visible = this.redPo4.visible = !this.guozhan.visible;
   }
 
   private onRequestTab(index: number): void {
@@ -349,6 +357,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.backBtn.visible = !top?.isModal || panels.isWayBackOf(top);
     this.helpBtn.visible = helpId > 0;
     this.helpBtn.name = String(helpId);
+    this.showWayOfTab();
   }
 
   private showBackBar(isShown: boolean): void {

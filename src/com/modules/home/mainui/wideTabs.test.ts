@@ -77,20 +77,25 @@ test('the turned tab says where it leads, until the player has gone there', () =
   expect([bar.guozhan.visible, explains()]).toEqual([true, false]);
 });
 
-test('from a screen that a mission has opened over the march, the turned tab leads back to the march', () => {
+test('from a screen that a mission has opened over the march, the turned tab leads back to the march, and says so', () => {
   const { game, bar } = beforeWar();
   game.tap(bar.icon4);
   game.stage.wait(1000);
   const march = topScreen().name;
   game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
   game.stage.wait(1000);
-  const seen = [topScreen().name];
+  const look = () => [topScreen().name, bar.guozhan.visible];
+  const seen = [look()];
   for (const _ of [1, 2]) {
     game.tap(bar.icon4);
     game.stage.wait(1000);
-    seen.push(topScreen().name);
+    seen.push(look());
   }
-  expect(seen).toEqual(['HeroActListDialog', march, 'WarDialog']);
+  expect(seen).toEqual([
+    ['HeroActListDialog', false],
+    [march, true],
+    ['WarDialog', false],
+  ]);
 });
 
 test('whoever is in the national war is one tap from the campaign, also after a look at its map', () => {
