@@ -2,6 +2,7 @@ import {
   Box,
   fill,
   GoodsCell,
+  grids,
   Image,
   Label,
   ListArea,
@@ -29,7 +30,7 @@ const Carousel = ({ heroes, side, top, inset = 22 }: { heroes: string; side: str
 export const HeroInheritHeroItem = (
   <View width={226} height={302}>
     <Box name="cardBox" width={214} height={286} centerX={0} centerY={0} scale={1.05} />
-    <Image name="maskImg" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} />
+    <Image name="maskImg" skin="common/frame_mask.png" sizeGrid={grids.night} left={4} right={4} top={4} bottom={4} />
   </View>
 );
 
