@@ -3,7 +3,7 @@ import type { PageSdk } from '#boot/sdk/web/H5SdkBaseAdapter';
 import type { PayInfo } from '#core/host/payInfo';
 
 const style = `
-  #payment { position: fixed; inset: 0; z-index: 10; display: grid; place-items: center; background: #000a; font: 500 18px 'Noto Sans SC Variable', sans-serif; }
+  #payment { position: fixed; inset: 0; z-index: 10; display: grid; place-items: center; background: #000a; user-select: none; font: 500 18px 'Noto Sans SC Variable', sans-serif; }
   #payment form { width: min(80vw, 340px); padding: 24px; border: 2px solid #8a6534; border-radius: 10px; background: #f6ecd4; color: #4a2a1e; text-align: center; }
   #payment h1 { margin: 0 0 12px; font-size: 22px; }
   #payment strong { display: block; margin: 12px 0; color: #97480f; font-size: 36px; }
