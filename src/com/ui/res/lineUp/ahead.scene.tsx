@@ -7,7 +7,7 @@ export const LineUpFoe = (
   <View size={face}>
     <HeroHead name="head" scale={face / 96} />
     <Image name="careerImg" size={28} left={-5} top={-4} />
-    <Label name="leaderTxt" style="picture" fontSize={18} color="badOnNight" text="帅" left={1} bottom={-4} />
+    <Label name="leaderTxt" style="picture" fontSize={18} color="badOnNight" text="帅" right={7} top={-6} />
     <Label name="dauntedTxt" style="picture" fontSize={20} color="goodOnNight" text="克" right={0} bottom={-4} />
   </View>
 );
