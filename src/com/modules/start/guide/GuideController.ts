@@ -175,7 +175,7 @@ export class GuideController extends BaseController {
       case GuideMgr.TYPE_DIALOGUE:
       case GuideMgr.TYPE_DIALOGUE_5:
       case GuideMgr.TYPE_BLAK:
-        this.openGirl();
+        this.openGirl(step.is_branch === 1);
         break;
       case GuideMgr.TYPE_HERO_INFO:
         this.dispatchEvent(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);
@@ -183,13 +183,21 @@ export class GuideController extends BaseController {
     }
   }
 
-  private openGirl(): void {
+  /** Words that come unasked catch no tap that the player has aimed at a button before he could see them. */
+  private openGirl(isUnasked: boolean): void {
     if (GuideConst.isTowerGuide && GuideMgr.ins.curStep < 1) {
       this.dispatchEvent(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 1);
     }
-    this.girl ??= this.openOne(new GuideGirlDialog(), null, () => {
-      this.girl = null;
-    });
+    if (this.girl) return;
+    this.girl = this.openOne(
+      new GuideGirlDialog(),
+      null,
+      () => {
+        this.girl = null;
+      },
+      !isUnasked,
+    );
+    this.girl.isUnexpected = isUnasked;
   }
 
   /**
@@ -233,9 +241,9 @@ export class GuideController extends BaseController {
     this.dispatchEvent(ModuleCommand.FIGHT_PAUSE, false);
   }
 
-  private openOne(dialog: BaseDialog, param: unknown, forget: () => void): BaseDialog {
+  private openOne(dialog: BaseDialog, param: unknown, forget: () => void, isAwaited = true): BaseDialog {
     dialog.once(EventType.CLOSE, this, forget);
-    dialog.open(false, param);
+    dialog.open(false, param, true, isAwaited);
     return dialog;
   }
 

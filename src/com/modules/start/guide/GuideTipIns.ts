@@ -419,7 +419,9 @@ export class GuideTipIns extends GuideTipInsUI {
     this.skipBtn.visible = false;
     if (this.shade) this.shade.visible = false;
     this.isClear = true;
-    if (!this.isRemark) this.catchImpatientClicks();
+    if (!this.isBranch) this.catchImpatientClicks();
+    // Whoever has only had a hint may already press something else.
+    else if (!this.isRemark) engine.pointer.ignoreLateTaps();
     this.timer.once(leaveMs, this, this.leave);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
   }

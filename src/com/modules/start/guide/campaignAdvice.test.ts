@@ -47,6 +47,18 @@ test('a press that was meant for the next fight doesn’t skip the warning that 
   expect(game.texts).toContain(rumour);
 });
 
+test('a press on the next fight counts though somebody has just begun to speak', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  GuideMgr.ins.isStartGuide = true;
+  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(resistances[0].pass) }));
+  game.stage.waitUntil(() => game.findAll(GuideGirlDialog).length > 0);
+  game.stage.wait(200);
+  game.stage.tap(game.findAll(GuaJiDialog)[0].btnFight);
+  game.stage.wait(400);
+  expect(game.findAll(LineUpDialog)).toHaveLength(1);
+});
+
 test.each([
   { name: 'a scout', guide: rumourBefore(resistances[0].pass), words: resistances[0].rumour, isLeading: true },
   { name: 'the story', guide: oldMan.guide, words: '老道躲在盾后，突击的武将够得着！', isLeading: false },

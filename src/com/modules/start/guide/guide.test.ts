@@ -251,6 +251,14 @@ test('words that come and go by themselves keep nobody from what they are about,
   expect([GuideMgr.ins.curGuideId, camp.pressed]).toEqual([0, ['drill', 'stable', 'drill']]);
 });
 
+test('whoever has followed a hint can press the next button at once', () => {
+  fillGuides({ 5: [{ ...hand('drill'), is_branch: 1 }] });
+  GuideMgr.ins.setGranchGuideId(5);
+  play.wait(700);
+  for (const button of ['drill', 'drill', 'stable']) play.tap(camp.node(button));
+  expect(camp.pressed).toEqual(['drill', 'stable']);
+});
+
 test('a finger that taps on while the hand goes to its next place ends no branch guide', () => {
   const branch = (place: string) => ({ ...hand(place), is_branch: 1 });
   fillGuides({ 5: [branch('gate'), branch('drill')] });
