@@ -251,8 +251,10 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   }
 
   private leave(): void {
-    const { effectBox } = this;
-    Tween.to(effectBox, { y: effectBox.y - 100, alpha: 0 }, leavingMs);
+    const { effectBox, dataVo } = this;
+    // Lines that have a place of their own stay there: above it stands what they mustn't hide.
+    const rise = dataVo.place ? 0 : 100;
+    Tween.to(effectBox, { y: effectBox.y - rise, alpha: 0 }, leavingMs);
   }
 
   override close(type?: string): void {
