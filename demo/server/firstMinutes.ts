@@ -1,5 +1,6 @@
 import { cfg_item } from '#core/config/tables/items';
 import { cfg_activity_icon } from '#core/config/tables/systems';
+import { cfg_war_npc_skin } from '#core/config/tables/war';
 import { siegeSites } from '../art/lands/siege.ts';
 import { strongholdNames } from '../art/lands/strongholdNames.ts';
 import { catalogue } from '../content/draw.ts';
@@ -8,8 +9,9 @@ import { rewardTitles } from '../content/pictures/common.ts';
 import { worldMaps } from '../content/worldMap/china.ts';
 import { legends } from '../world/campaign/fights.ts';
 import { facesAt } from '../world/campaign/garrisons.ts';
-import { soldierOf } from '../world/fighters.ts';
+import { nationOf, soldierOf } from '../world/fighters.ts';
 import { owned } from '../world/heroes/heroes.ts';
+import { equipment } from '../world/items/equipment.ts';
 import { provisions } from '../world/items/items.ts';
 import { itemOf } from '../world/items/itemTypes.ts';
 import type { World } from './World.ts';
@@ -37,6 +39,9 @@ const rebels = new Set([...enemies.map(({ id }) => id), ...enemies.map(soldierOf
 const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭嘉', '太史慈', '华雄', '张飞', '关羽'].map(
   (name) => personNamed(name).id,
 );
+
+/** The hero whom the guide presents in the city. */
+const guest = personNamed('赵云');
 
 /** The first heroes of returning players. One of them is also the rare hero of these days. */
 const oldFriends = owned.slice(0, 6);
@@ -119,6 +124,9 @@ const firstVisit = [
   // The titles and items of the first rewards.
   ...Object.keys(rewardTitles).map((number) => `res/ui/common/reward_title_${number}.png`),
   ...provisions.map(([typeId]) => `res/goods/${itemOf(typeId)!.icon}.png`),
+  // The card of the hero who waits in the tavern.
+  ...skeletons('lihui', guest.id),
+  `res/ui/heroInfo/img_hero_nation_bg_${nationOf(guest)}.jpg`,
 ];
 
 const firstCampaign = [
@@ -149,19 +157,26 @@ const land = 'res/ui/platform_1/worldMap';
  * The first chapter of the campaign ends on a map, and returning players go to war on all. Maps take longest: made on
  * demand, they would keep a player waiting for half a minute where much else is going on.
  */
-const wars = [
+const wars = (world: World): string[] => [
   ...atlases('worldMap', 'war', 'warFight', 'csgdwar'),
   ...['roads', 'borders', 'mountains', 'woods', 'hills', 'villages', 'things'].map((part) => `${land}/res/${part}.png`),
   ...Object.keys(worldMaps).map((name) => `${land}/${name}/map.json`),
   ...[...siegeSites, 'within'].map((site) => `res/ui/war/siege_${site}.jpg`),
   'res/ui/war/siege_engines.png',
   'res/ui/war/siege_assault.png',
+  // The guards of the cities.
+  ...skeletons(
+    'action',
+    ...((world.rows().get(cfg_war_npc_skin) ?? []) as cfg_war_npc_skin[]).map(({ warskin }) => warskin),
+  ),
 ];
 
 /** What letters, bags and line-ups show: small pictures, of which a returning player sees dozens in his first minute. */
 const itemsAndCards = (world: World): string[] => [
   ...((world.rows().get(cfg_item) ?? []) as cfg_item[]).map(({ icon }) => `res/goods/${icon}.png`),
   ...people.map(({ id }) => `res/hero/halfBody/${id}.png`),
+  // What lies on the anvil of the smithy.
+  ...equipment.map(({ icon }) => `res/goods/big/${icon}.png`),
 ];
 
 /** The files that new players need from the login to their first heroes, in this order, and those of the wars. */
@@ -169,12 +184,14 @@ export const firstMinutes = (world: World): string[] => [
   ...arrival,
   // Returning players get to the city while new ones still choose a name.
   ...iconsOfTown(world),
+  // The hero who is the next reward on their march.
+  ...skeletons('action', personNamed('关羽').id),
   ...firstFight,
   ...firstVisit,
   ...firstCampaign,
   ...firstHeroes,
   ...itemsAndCards(world),
-  ...wars,
+  ...wars(world),
 ];
 
 /** The files that any page may need later. They are made ahead, so that nobody looks at empty places. */
