@@ -115,8 +115,15 @@ export function shortage(player: Player, prices: readonly Price[]): m_common_err
 /** Kinds of items that never lie in the bag: what the player gets instead of them. */
 export const arrivals = new Map<number, (player: Player, value: number) => Message[]>();
 
+/** The hero experience of a book. */
+export const experienceOfBook = 100;
+
 export function refund(player: Player, prices: readonly Price[]): Message[] {
   return prices.flatMap(([typeId, num]) => {
+    // A beginner’s heroes grow by a few books. Later these are read as they come: none is worth a red point on the bag.
+    if (typeId === ItemConst.ITEM_HERO_EXP_CARD && !player.isNewcomer) {
+      return refund(player, [[ItemConst.COST_HERO_EXP, experienceOfBook * num]]);
+    }
     const amount = amounts.get(typeId);
     const item = itemOf(typeId);
     if (item?.kind === ItemConst.KIND_HERO) return welcome(player, item.prop_value!, num);

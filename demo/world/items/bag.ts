@@ -22,7 +22,7 @@ import {
 } from '#modules/shop/shop/shopMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { amountCells, deliver, type Price, pay, reward, shortage, summed } from '../costs.ts';
+import { amountCells, deliver, experienceOfBook, type Price, pay, reward, shortage, summed } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
 import { rareTokens, seekingToken } from '../heroes/drawKinds.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
@@ -74,7 +74,7 @@ const gifts: readonly { id: number; contents: readonly Price[] }[] = [
       [ItemConst.COST_JIAN_LIAN_SHI_1, 20],
     ],
   },
-  { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [[ItemConst.COST_HERO_EXP, 100]] },
+  { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [[ItemConst.COST_HERO_EXP, experienceOfBook]] },
   { id: candiedFruit, contents: [[ItemConst.COST_HERO_EXP, 20]] },
   { id: vintageWine, contents: [[wine, 5]] },
   // Boxes of stronger guards hold more.

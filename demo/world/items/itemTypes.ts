@@ -33,7 +33,7 @@ const currencies: Item[] = [
     icon: 'lore',
     color: 4,
     trans_attr: 'hero_exp',
-    desc: '用于提升武将等级。背包里的兵书，读罢即化作武将经验。',
+    desc: '用于提升武将等级。兵书读罢，即化作武将经验。',
     get_path: `1|${wayOfTime}`,
   },
   { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'spirit', color: 4, trans_attr: 'hero_soul' },

@@ -14,7 +14,7 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { gain } from '../items/items.ts';
+import { refund } from '../costs.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -53,7 +53,10 @@ function fetch(player: Player, typed: string): Message | Message[] {
   }
   if (state.reward_status !== MissionStatus.Ready) return refusal('不可领取');
   state.reward_status = MissionStatus.Taken;
-  const gains = rewards.map(({ type_id, num }) => gain(player, type_id, num));
+  const gains = refund(
+    player,
+    rewards.map(({ type_id, num }) => [type_id, num]),
+  );
   return [state, ...gains, new m_item_show_gains_toc({ show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN, gains: rewards })];
 }
 

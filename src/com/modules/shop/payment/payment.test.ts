@@ -5,7 +5,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
-import { bagOf } from '#demo/world/items/items';
+import { experienceOfBook } from '#demo/world/costs';
+import { roleOf } from '#demo/world/role';
 import type { Sprite } from '#engine/display/Sprite';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -70,7 +71,8 @@ test('orders reach the platform as the server made them, but for invalid ones', 
 test('the present of a VIP level is shown first, then gifts that wait; each can be had once', () => {
   const game = demo.enter();
   const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.PAYMENT, PaymentVO.KEY_SVIP_SHOP);
-  const countOfBooks = () => bagOf(game.player).goods.find(({ name }) => name === '兵书')!.num;
+  // Heroes read them at once.
+  const countOfBooks = () => roleOf(game.player).attr.hero_exp / experienceOfBook;
   const books = countOfBooks();
   const gold = DataCenter.myGold;
   const gifts = waiting();

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { bagOf } from '#demo/world/items/items';
+import { experienceOfBook } from '#demo/world/costs';
+import { roleOf } from '#demo/world/role';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
 
@@ -9,7 +10,8 @@ const demo = useDemoWorld();
 
 test('the code of the players’ group opens a reward, once a day', () => {
   const game = demo.enter();
-  const countOfBooks = () => bagOf(game.player).goods.find(({ name }) => name === '兵书')!.num;
+  // Heroes read them at once.
+  const countOfBooks = () => roleOf(game.player).attr.hero_exp / experienceOfBook;
   const before = countOfBooks();
   game.raise(ModuleCommand.OPEN_QQ_DIALOG);
   game.tapOn('立即激活');
