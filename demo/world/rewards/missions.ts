@@ -51,7 +51,7 @@ const daily = numbered(101, [
   { name: '领取挂机奖励', deed: 'collect', max_progress: 1, score: 10, rewards: [[COST_SILVER, 5000]] },
   { name: '快速战斗', deed: 'raid', max_progress: 1, score: 10, rewards: [[COST_SILVER, 10_000]] },
   { name: '升级武将两次', deed: 'train', max_progress: 2, score: 20, rewards: [[COST_SILVER, 10_000]] },
-  { name: '强化或精炼装备', deed: 'forge', max_progress: 5, score: 20, rewards: [[COST_JIAN_LIAN_SHI_1, 5]] },
+  { name: '强化或精炼装备', deed: 'forge', max_progress: 5, score: 20, rewards: [[COST_SILVER, 20_000]] },
   { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, rewards: [[ITEM_HERO_STAGE_SMALL, 5]] },
   { name: '赠送好友友情点', deed: 'give', max_progress: 1, score: 20, rewards: [[COST_GOLD, 20]] },
   { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, rewards: [[COST_SILVER, 20_000]] },
@@ -75,7 +75,7 @@ const boxes: readonly { score: number; text?: string; rewards: readonly Price[] 
   { score: 20, rewards: [[COST_SILVER, 30_000]] },
   { score: 40, rewards: [[COST_SILVER, 40_000]] },
   { score: 60, text: '进阶丹在此！', rewards: [[ITEM_HERO_STAGE_SMALL, 20]] },
-  { score: 80, rewards: [[COST_JIAN_LIAN_SHI_1, 30]] },
+  { score: 80, rewards: [[COST_JIAN_LIAN_SHI_1, 60]] },
   {
     score: 100,
     rewards: [
