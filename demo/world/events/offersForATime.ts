@@ -79,16 +79,10 @@ const taxes = new Tiers(ActSubType.LIMIT_TIME_TAX, taxesOf, [
 
 const quickFights = new Tiers(ActSubType.LIMIT_TIME_QUICK_FIGHT, quickFightsOf, [
   [
-    1,
-    [
-      [ITEM_HERO_EXP_CARD, 20],
-      [COST_SILVER, 20_000],
-    ],
-  ],
-  [
     3,
     [
-      [ITEM_HERO_EXP_CARD, 50],
+      [ITEM_HERO_EXP_CARD, 70],
+      [COST_SILVER, 20_000],
       [wine, 5],
     ],
   ],
