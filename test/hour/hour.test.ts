@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { personNamed } from '#demo/content/people';
 import { assault } from '#demo/world/campaign/assaults';
-import { rescue } from '#demo/world/campaign/chapterOne';
+import { rescue, strongholds } from '#demo/world/campaign/chapterOne';
 import { recruit, rosterOf } from '#demo/world/heroes/heroes';
 import { play, styles } from './hour.ts';
 import { Newcomer } from './Newcomer.ts';
@@ -66,6 +66,15 @@ test('the fitting line-up turns fights that the strongest six would lose', () =>
     expect(mean(fights.map(({ untold }) => untold)), `pass ${pass}, untold`).toBeLessThan(50);
     expect(mean(fights.map(({ chance }) => chance)), `pass ${pass}, told`).toBeGreaterThan(85);
   }
+});
+
+test('the power of the enemies is that of a usual line-up for which they are a match', () => {
+  const misleading = strongholds.flatMap(({ power }, index) => {
+    const fights = hours.slice(0, sensible.length).map((hour) => hour.fights.find(({ pass }) => pass === index + 1)!);
+    const even = fights.reduce((sum, fight) => sum + fight.even, 0) / fights.length;
+    return Math.abs(power / even - 1) > 0.15 ? `pass ${index + 1}: ${power} instead of ${Math.round(even)}` : [];
+  });
+  expect(misleading).toEqual([]);
 });
 
 test('whoever of the first three is chosen and trained, he acts in each fight', () => {

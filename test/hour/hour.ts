@@ -5,9 +5,10 @@ import { assault } from '#demo/world/campaign/assaults';
 import { Battle } from '#demo/world/campaign/battle';
 import { rescue } from '#demo/world/campaign/chapterOne';
 import { garrisonOf } from '#demo/world/campaign/garrisons';
+import { matchWithin } from '#demo/world/campaign/suspense';
 import { careerOf } from '#demo/world/fighters';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
-import { ownSide } from '#demo/world/sides';
+import { ownSide, sumOf } from '#demo/world/sides';
 import { Newcomer } from './Newcomer.ts';
 
 export const chapterEnd = 24;
@@ -48,6 +49,8 @@ interface Fight {
   readonly alone: number;
   /** How many would be won if he hadn't listened, but pressed 一键上阵; at pass 10, if he had left 华雄 in the camp. */
   readonly untold: number;
+  /** The power with which he would then win every second one. */
+  readonly even: number;
   /** Who has done most of the damage, and how much of it, in percents. */
   readonly best: string;
   /** Whether the hero of his choice fell before he could do anything. */
@@ -89,6 +92,17 @@ export function chanceOf({ player, pass }: Newcomer, lineUp: readonly number[], 
       : new Battle(alone, garrisonOf(pass + 1), `alone ${index}`, carriedBy(player)),
   );
   return Math.round((100 * battles.filter(({ isWon }) => isWon).length) / fights);
+}
+
+/** The power with which this line-up, better or worse trained, would win half of the fights against the next pass. */
+function evenPower({ player, pass }: Newcomer, lineUp: readonly number[]): number {
+  const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, lineUp);
+  const foes = garrisonOf(pass + 1);
+  const match = matchWithin({ weakest: 0.5, strongest: 10 }, (strength) => {
+    const armed = foes.map((one) => ({ ...one, hp: strength * one.hp, attack: strength * one.attack }));
+    return (way) => new Battle(own, armed, `even ${way}`, carriedBy(player)).isWon;
+  });
+  return Math.round(sumOf(own, 'power') / match);
 }
 
 function bestOf({ statistics }: Battle): string {
@@ -167,8 +181,10 @@ class Playthrough {
     const isTold = isListening && counsel.has(pass);
     const did = [isTold ? 'does as he is told' : [], this.growStronger(isTold)].flat();
     this.train(this.defeats > 0 && isListening);
-    const untold = chanceOf(newcomer, newcomer.autoLineUp(pass === fires ? huaXiong : 0));
-    this.fight(isTold ? counselled(newcomer) : newcomer.autoLineUp(), { did: did.join(', '), untold });
+    const strongest = newcomer.autoLineUp(pass === fires ? huaXiong : 0);
+    const untold = chanceOf(newcomer, strongest);
+    const even = evenPower(newcomer, strongest);
+    this.fight(isTold ? counselled(newcomer) : newcomer.autoLineUp(), { did: did.join(', '), untold, even });
   }
 
   private get isListening(): boolean {
@@ -207,7 +223,7 @@ class Playthrough {
     if (newcomer.level >= 5) newcomer.wearBest(newcomer.heroes.find(({ type_id }) => type_id === zhaoYun)!);
   }
 
-  private fight(lineUp: readonly number[], before: Pick<Fight, 'did' | 'untold'>): void {
+  private fight(lineUp: readonly number[], before: Pick<Fight, 'did' | 'untold' | 'even'>): void {
     const { newcomer } = this;
     const { level } = newcomer;
     const pass = this.pass + 1;

@@ -42,6 +42,8 @@ export interface Might {
 interface Stronghold {
   readonly place: string;
   readonly level: number;
+  /** The power that the player reads: with as much of it, the strongest heroes of a newcomer win every second fight. */
+  readonly power: number;
   /** The front row, with one sign for each of its three places; `·` is empty. */
   readonly front: string;
   readonly back: string;
@@ -56,23 +58,29 @@ interface Stronghold {
   readonly custom?: Custom & { readonly of: string };
 }
 
-const stronghold = (place: string, level: number, rows: string, more: Partial<Stronghold> = {}): Stronghold => {
+function stronghold(
+  place: string,
+  level: number,
+  power: number,
+  rows: string,
+  more: Partial<Stronghold> = {},
+): Stronghold {
   const [front = '', back = ''] = rows.split(' ');
-  return { place, level, front, back, ...more };
-};
+  return { place, level, power, front, back, ...more };
+}
 
 /**
  * The passes on the way to 蓟城. After changing a number, run `npm run hour`: pass 8 has to be lost with the guards in
  * front, and won with one of them behind. Passes 10, 14, 19, 20 and 21 ask for other line-ups, too; `lessons` says
- * which.
+ * which. The column `even` has the power to write here.
  */
 export const strongholds: readonly Stronghold[] = [
-  stronghold('荒村', 1, '盾枪· ···'),
-  stronghold('断桥', 1, '盾刀· ·弓·'),
-  stronghold('箭坡', 3, '盾枪· 弓·弓'),
-  stronghold('符水滩', 5, '盾·刀 ·于·', { boss: '于', might: { 于: { life: 2.5 } } }),
+  stronghold('荒村', 1, 1086, '盾枪· ···'),
+  stronghold('断桥', 1, 1963, '盾刀· ·弓·'),
+  stronghold('箭坡', 3, 9006, '盾枪· 弓·弓'),
+  stronghold('符水滩', 5, 9396, '盾·刀 ·于·', { boss: '于', might: { 于: { life: 2.5 } } }),
   // Who doesn't reach the healer has to beat everybody twice.
-  stronghold('药棚', 5, '刀盾· 客医·', {
+  stronghold('药棚', 5, 16_959, '刀盾· 客医·', {
     captain: '医',
     custom: { drill: 'hearten', of: '医', told: '医者一倒，众人手软。' },
     might: {
@@ -82,62 +90,65 @@ export const strongholds: readonly Stronghold[] = [
       医: { life: 2, attack: 3 },
     },
   }),
-  stronghold('马蹄谷', 6, '骑辽枪 ·弓·', {
+  stronghold('马蹄谷', 6, 19_412, '骑辽枪 ·弓·', {
     boss: '辽',
     custom: { drill: 'begin', of: '骑辽枪', told: '张辽带头，一开战就冲锋。' },
     might: { 辽: { life: 4, attack: 0.8 }, 骑: { attack: 0.9 }, 枪: { attack: 0.88 }, 弓: { attack: 1.2 } },
   }),
-  stronghold('烟林', 7, '枪盾骑 ·符·', {
+  stronghold('烟林', 7, 19_426, '枪盾骑 ·符·', {
     captain: '符',
     custom: { drill: 'begin', of: '符', told: '符师藏在烟里，开战先放火。' },
     might: { 符: { attack: 0.55, life: 1.3 } },
   }),
-  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 3.5, attack: 1.1 }, 鼓: { life: 3 } } }),
-  stronghold('盾墙', 9, '刀盾刀 弓医·', {
+  stronghold('铁骑营', 9, 39_810, '骑华骑 ·鼓·', {
+    boss: '华',
+    might: { 骑: { life: 3.5, attack: 1.1 }, 鼓: { life: 3 } },
+  }),
+  stronghold('盾墙', 9, 29_539, '刀盾刀 弓医·', {
     captain: '医',
     custom: { drill: 'cover', of: '刀盾', told: '前排替后排挡刀，挡不住火。' },
     might: { 刀: { attack: 1.12 }, 盾: { attack: 1.12 }, 弓: { attack: 1.12 }, 医: { life: 1.5, attack: 2 } },
   }),
-  stronghold('符火台', 10, '盾刀盾 符马·', {
+  stronghold('符火台', 10, 42_472, '盾刀盾 符马·', {
     boss: '马',
     might: { 马: { level: 13, life: 1.9, attack: 2.2 }, 符: { attack: 1.42 } },
   }),
-  stronghold('空营', 11, '刀枪盾 客弓·', {
+  stronghold('空营', 11, 32_090, '刀枪盾 客弓·', {
     captain: '客',
     custom: { drill: 'begin', of: '客弓', told: '后排埋伏已久，开战先出手。' },
     might: { 客: { attack: 0.85 }, 弓: { attack: 0.85 } },
   }),
-  stronghold('断翼河', 12, '盾董刀 弓·客', {
+  stronghold('断翼河', 12, 59_227, '盾董刀 弓·客', {
     boss: '董',
     might: { 董: { level: 18, life: 5, attack: 1.4 }, 弓: { life: 1.4, attack: 1.5 }, 客: { attack: 1.5 } },
   }),
-  stronghold('残碑', 12, '盾刀枪 弓·医', {
+  stronghold('残碑', 12, 30_572, '盾刀枪 弓·医', {
     captain: '医',
     custom: { drill: 'cover', of: '盾刀', told: '盾后的人，由盾兵替他挨刀。' },
   }),
-  stronghold('夜袭道', 13, '骑邓枪 鼓弓·', {
+  stronghold('夜袭道', 13, 46_055, '骑邓枪 鼓弓·', {
     boss: '邓',
     might: { 邓: { level: 15, life: 2, attack: 2.45 }, 骑: { life: 1.2, attack: 1.4 }, 枪: { life: 1.2, attack: 1.4 } },
   }),
-  stronghold('流民寨', 14, '刀盾刀 符符客', {
+  stronghold('流民寨', 14, 30_401, '刀盾刀 符符客', {
     captain: '盾',
     custom: { drill: 'hearten', of: '盾', told: '力士一倒，众人手软。' },
     might: { 盾: { life: 1.4, attack: 1.2 }, 刀: { attack: 1.2 } },
   }),
-  stronghold('四世楼', 15, '盾刀盾 弓袁弓', { boss: '袁', might: { 袁: { level: 18, life: 3, attack: 1.3 } } }),
-  stronghold('旧驿', 16, '刀枪刀 符医·', {
+  stronghold('四世楼', 15, 42_408, '盾刀盾 弓袁弓', { boss: '袁', might: { 袁: { level: 18, life: 3, attack: 1.3 } } }),
+  stronghold('旧驿', 16, 41_520, '刀枪刀 符医·', {
     captain: '医',
     custom: { drill: 'hearten', of: '医', told: '医者一倒，众人手软。' },
     might: { 医: { life: 1.5, attack: 2 }, 刀: { attack: 1.15 } },
   }),
-  stronghold('风口', 16, '骑枪盾 ·鼓客', {
+  stronghold('风口', 16, 44_349, '骑枪盾 ·鼓客', {
     captain: '鼓',
     custom: { drill: 'begin', of: '鼓', told: '鼓声先起，人人奋勇。' },
   }),
-  stronghold('灯阵', 17, '盾符刀 符医符'),
-  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.2, attack: 1.17 } } }),
-  stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 3.9, attack: 2.1 } } }),
-  stronghold('马道', 18, '骑刀枪 符医·', {
+  stronghold('灯阵', 17, 37_620, '盾符刀 符医符'),
+  stronghold('辕门', 18, 61_517, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.2, attack: 1.17 } } }),
+  stronghold('外城', 18, 68_691, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 3.9, attack: 2.1 } } }),
+  stronghold('马道', 18, 54_855, '骑刀枪 符医·', {
     captain: '骑',
     custom: { drill: 'begin', of: '骑枪', told: '骑兵一开战就冲锋。' },
     might: {
@@ -148,7 +159,7 @@ export const strongholds: readonly Stronghold[] = [
       医: { life: 1.3, attack: 2 },
     },
   }),
-  stronghold('内城', 19, '刀骑盾 符符医', {
+  stronghold('内城', 19, 56_312, '刀骑盾 符符医', {
     captain: '医',
     custom: { drill: 'cover', of: '刀盾', told: '前排替后排挡刀，挡不住火。' },
     might: {
@@ -159,7 +170,10 @@ export const strongholds: readonly Stronghold[] = [
       医: { life: 1.5, attack: 2 },
     },
   }),
-  stronghold('天灯台', 20, '盾刀盾 符张于', { boss: '张', might: { 张: { level: 24, life: 3 }, 于: { level: 22 } } }),
+  stronghold('天灯台', 20, 50_248, '盾刀盾 符张于', {
+    boss: '张',
+    might: { 张: { level: 24, life: 3 }, 于: { level: 22 } },
+  }),
 ];
 
 /** How many times the life of heroes in the open field the defenders of a pass have. */

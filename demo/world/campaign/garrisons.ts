@@ -6,7 +6,7 @@ import { isNameless, type Person, rebels, withOwnFaces } from '../../content/peo
 import { careerOf, firstStarOf } from '../fighters.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { leaderId } from '../monsters.ts';
-import { combatantOf, measuredBy } from '../sides.ts';
+import { combatantOf, measuredBy, sumOf } from '../sides.ts';
 import { armsAt, armyAt, commanderAt, commanders, enlisted, firstOfTheEvening, leaderOf } from './armies.ts';
 import { enduranceAt, holdersOf, type Might, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
@@ -160,6 +160,16 @@ function holdersWithArms(pass: number): Combatant[] {
     return { ...guard(pass, place, person, { ...might, attack: attack * might.attack, level }), drill };
   });
 }
+
+/**
+ * How much the power of men behind the first chapter is worth against players who come so far. These bring ever more
+ * that their own power hardly tells: a divine weapon, and gear that wards off blows.
+ */
+const worthAt = (pass: number) => Math.max(0.6, 0.95 - 0.003 * (pass - strongholds.length));
+
+/** The power of those who hold a pass, as the player reads it: with as much of it, a usual line-up is their match. */
+export const powerAt = (pass: number): number =>
+  strongholds[pass - 1]?.power ?? Math.round(worthAt(pass) * sumOf(garrisonOf(pass), 'power'));
 
 /** The people whom the player sees on a pass. */
 export const facesAt = (pass: number): Person[] => withOwnFaces(garrisonOf(pass).map(({ person }) => person));

@@ -6,13 +6,12 @@ import { StringUtil } from '#core/util/StringUtil';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { feature, perPlayer } from '../../server/World.ts';
 import { careerOf } from '../fighters.ts';
-import { sumOf } from '../sides.ts';
 import { sightingOf } from '../start/helpingHands.ts';
 import { commanderAt, leaderOf } from './armies.ts';
 import { strongholds } from './chapterOne.ts';
 import { lastPass } from './chapters.ts';
 import type { Combatant } from './combatants.ts';
-import { customAt, garrisonOf } from './garrisons.ts';
+import { customAt, garrisonOf, powerAt } from './garrisons.ts';
 import { campaignOf } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 
@@ -129,7 +128,7 @@ function sightingAt(pass: number): Sighting {
   const foes = numbersFrom(0, placeCount - 1).map(
     (place) => garrison.find((one) => one.place === place)?.person.id ?? 0,
   );
-  const power = commanderAt(pass) ? 0 : sumOf(garrison, 'power');
+  const power = commanderAt(pass) ? 0 : powerAt(pass);
   return {
     foes,
     leader: leaderOf(pass)?.id ?? 0,
