@@ -1,9 +1,10 @@
 import { GameConst } from '#core/constants/GameConst';
+import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
-import { hardShare } from '#modules/adventures/maze/MazeDataCenter';
 import { MazeInfoVo, MazeNode, MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { m_maze_auto_sweep_toc, type p_maze_info, p_maze_reward } from '#modules/adventures/maze/mazeMessages';
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { personWith } from '../../content/people.ts';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
@@ -13,7 +14,7 @@ import { nationOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { refusal } from '../refusal.ts';
 import { combatantOf, type FightMode, otherSide } from '../sides.ts';
-import { choicesAfter, gainsOf, spoils, strengthOf, waysFrom } from './mazeFloors.ts';
+import { choicesAfter, gainsOf, guardStrength, spoils, strengthOf, waysFrom } from './mazeFloors.ts';
 import {
   enter,
   fighters,
@@ -55,8 +56,7 @@ export function guardsOf(player: Player, pos: number): Combatant[] {
   const journey = journeyOf(player);
   const { mission_type, list, status } = nodeAt(journey, pos)!;
   journey.comers ??= rosterOf(player).slice(0, 6).map(combatantOf);
-  const strength = strengthOf[mission_type] * (0.8 + 0.2 * journey.floor) * (journey.isHard ? hardShare : 1);
-  const soldiers = otherSide(journey.comers, pos, strength);
+  const soldiers = otherSide(journey.comers, pos, guardStrength(journey, mission_type));
   return list.flatMap(({ id: guard, hero_id, level, star }, place) => {
     const left = status === MazeStatus.Ahead ? 100 : (journey.guards.get(guard) ?? 100);
     const person = personWith(hero_id);
@@ -165,7 +165,10 @@ export function strongest(player: Player): number[] {
     .map(({ hero_id }) => hero_id);
 }
 
-/** Passes a node during a sweep, and returns what it brings. Undefined if the heroes have lost, or none is left. */
+/**
+ * Passes a node during a sweep, and returns what it brings. Undefined if the heroes have lost, or none is left. Both
+ * sides are then as they were before that fight, so that the player can win it with a better line-up.
+ */
 function pass(player: Player, { pos, mission_type }: p_maze_info): readonly Price[] | undefined {
   const journey = journeyOf(player);
   if (mission_type in strengthOf) {
@@ -174,7 +177,9 @@ function pass(player: Player, { pos, mission_type }: p_maze_info): readonly Pric
     if (own.length === 0) return undefined;
     const battle = new Battle(own, guardsOf(player, pos), `maze ${pos}`);
     const gains = settle(player, journey, pos, battle, heroIds);
-    return battle.isWon ? gains : undefined;
+    if (battle.isWon) return gains;
+    decideDefeat(player, false);
+    return undefined;
   }
   if (mission_type === MazeNode.cure) healOne(journey);
   if (mission_type === MazeNode.herbs) healAll(journey);
@@ -187,13 +192,18 @@ export function sweep(player: Player): Answers {
   if (!nextOnSweep(journey)) return refusal(journey.isFetched ? '本层已全部通过' : '请先领取本层奖励');
   const passed: p_maze_reward[] = [];
   const sums = new Map<number, number>();
+  let obstacle: Message[] = [];
   for (let node = nextOnSweep(journey); node; node = nextOnSweep(journey)) {
     takeFirst(journey);
     enter(journey, node.pos);
     const { mission_type } = node;
     const revived = mission_type === MazeNode.cure ? [...journey.health].find(([, left]) => left === 0)?.[0] : 0;
     const gains = pass(player, node);
-    if (!gains) break;
+    if (!gains) {
+      const victor = mission_type === MazeNode.boss ? '首领' : '守将';
+      obstacle = [new m_common_tips_toc({ tip_msg: `讨伐止于${victor}，可换阵、用药水后亲自再战` })];
+      break;
+    }
     for (const [item, count] of gains) sums.set(item, count + (sums.get(item) ?? 0));
     passed.push(new p_maze_reward({ mission_type, hero_id: revived ?? 0, rewards: stacksOf(gains) }));
   }
@@ -203,5 +213,6 @@ export function sweep(player: Player): Answers {
     new m_maze_auto_sweep_toc({ rewards: passed, all_rewards: stacksOf([...sums]) }),
     health(player),
     info(player),
+    ...obstacle,
   ];
 }

@@ -54,18 +54,26 @@ const kindsOf = (floor: number, pos: number): number => {
   return row > 4 && side === 1 ? MazeNode.elite : MazeNode.common;
 };
 
-/** How strong guards are, as a share of the heroes with whom the player has come to the floor. */
+/** How strong guards are on the first floor, as a share of the heroes with whom the player has come to it. */
 export const strengthOf: Readonly<Record<number, number>> = {
   [MazeNode.common]: 0.5,
   [MazeNode.elite]: 0.62,
   [MazeNode.boss]: 0.78,
 };
+/**
+ * How many times as strong the leader of each floor is. From the second one on, many sweeps end there: he asks for a
+ * line-up, spoils and potions that are well chosen.
+ */
+const leaderForce: readonly number[] = [1, 2.2, 2.6];
 
 /** A floor of the maze, and whether the player has chosen the harder way. */
 interface Stretch {
   readonly floor: number;
   readonly isHard: boolean;
 }
+
+export const guardStrength = ({ floor, isHard }: Stretch, type: number): number =>
+  strengthOf[type] * (type === MazeNode.boss ? leaderForce[floor - 1] : 0.8 + 0.2 * floor) * (isHard ? hardShare : 1);
 
 /** Raises rewards for stronger guards. */
 const worth = ({ isHard }: Stretch, gains: readonly Price[]) =>
