@@ -137,13 +137,12 @@ export class Armies extends Realm {
 
   // ---- who guards a city ----
 
-  /** The strength of each guard of a city: a good army of a player beats some of them in a row. */
-  get guardPower(): number {
-    return Math.round(this.might * 0.4);
-  }
-
-  private get guardTroops(): Troops {
-    return { power: this.guardPower, heroes: [] };
+  /**
+   * The strength of a guard of a city, by his place among them: a good army of a player usually beats some of them in a
+   * row.
+   */
+  guardPower({ id, guards }: WarCity, place: number): number {
+    return Math.round(this.might * (this.rules.forceOf?.(id, guards - 1 - place) ?? 0.4));
   }
 
   garrisonOf(city: WarCity): Army[] {
@@ -154,7 +153,9 @@ export class Armies extends Realm {
   /** Who fights for a city, or would do so if it were attacked: the armies of its legion, and then its guards. */
   defendersOf(city: WarCity): Army[] {
     if (city.siege) return city.siege.armiesOf(Side.Defenders);
-    const guards = Array.from({ length: city.guards }, (_, place) => new Army(place, captain, 0, 0, this.guardTroops));
+    const guards = Array.from({ length: city.guards }, (_, place) => {
+      return new Army(place, captain, 0, 0, { power: this.guardPower(city, place), heroes: [] });
+    });
     return [...this.garrisonOf(city), ...guards];
   }
 
@@ -167,7 +168,8 @@ export class Armies extends Realm {
 
   guard(city: WarCity, number: number, name = captain.role_name): Army {
     const seed = `${name} ${city.id} ${number}`;
-    return new Army(++this.lastId, { ...captain, role_name: name }, 0, 0, new Levy(this.guardPower, 60, seed));
+    const troops = new Levy(this.guardPower(city, number), 60, seed);
+    return new Army(++this.lastId, { ...captain, role_name: name }, 0, 0, troops);
   }
 
   // ---- what they have done ----

@@ -9,6 +9,11 @@ export interface WarRules {
   readonly land: WarLand;
   /** How many armies of its own guard a city. */
   guardsOf(cityType: number, cityId: number): number;
+  /**
+   * How strong a guard of a city is, as a share of the player's best team, if so many others stand behind him. Without
+   * it, all are equally weak.
+   */
+  readonly forceOf?: (cityId: number, behind: number) => number;
   /** How many cities of a type a legion may hold. */
   mostCities(legionLevel: number, cityType: number): number;
   /** Types of cities that share one limit; all others have a limit each. */

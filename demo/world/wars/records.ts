@@ -57,8 +57,9 @@ const headsOf = (armies: readonly Army[]) => armies.slice(0, 5).map(({ leader })
 /** What scouts tell of a city that only its own guards hold, in the place where an order would stand. */
 function reportOf(war: War, city: WarCity, legion: number, players: number): p_war_notice {
   if (war.holds(legion, city) || players > 0 || city.guards === 0) return new p_war_notice();
-  const power = Math.round(war.guardPower / 10_000);
-  return new p_war_notice({ title: '斥候来报', content: `守军每队战力约${power}万。` });
+  const [first, last] = [0, city.guards - 1].map((place) => Math.round(war.guardPower(city, place) / 10_000));
+  const content = first === last ? `守军每队战力约${first}万。` : `守军战力${first}万至${last}万。`;
+  return new p_war_notice({ title: '斥候来报', content });
 }
 
 /** How many guards a city has. After a fight, these are already the ones that come at the end of the truce. */

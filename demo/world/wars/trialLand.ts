@@ -59,6 +59,8 @@ const nothing: Price[] = [];
 export const trialWar = (): WarRules & { readonly land: TrialLand } => ({
   land: new TrialLand(),
   guardsOf: (_, cityId) => stages.find(({ id }) => id === cityId)?.guards ?? 0,
+  // From the second city on, the last of the guards is a match for the player's best team.
+  forceOf: (cityId, behind) => (cityId === camp + 1 ? 0.4 : Math.max(0.4, 1 - 0.2 * behind)),
   levelOf: (cityId) => stages.find(({ id }) => id === cityId)?.level ?? 0,
   mostCities: () => stages.length + 1,
   needsRally: () => false,

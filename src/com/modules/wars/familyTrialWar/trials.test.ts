@@ -303,6 +303,8 @@ test('rewards of chapters that can’t be chosen any more come by letter', async
   for (let id = first; id <= last; id++) war.cities.get(id)!.owner = legion;
   war.legions.set(legion, { ...war.legions.get(legion)!, home: last });
   Object.assign(war.rules.land, { chapter: 3 });
+  // One team would lose against all guards of such a city.
+  war.cities.get(last + 1)!.guards = 1;
   trial().m_fmlwar_fb_info_tos();
   game.stage.wait(1000);
   attack(game);
