@@ -1,4 +1,5 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
+import type { GameDialog } from '#core/GameDialog';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
 import {
@@ -27,8 +28,8 @@ const reasonsToWait = {
   news: [isFighting, isWatching, isReading, isReaching],
   /** It lies there for whoever comes into the city: later his next tap, which is meant for the city, would put it away. */
   letter: [isFighting, isWatching, isReading, isOutOfCity, isUnderWay, isGuided],
-  /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
-  greeting: [isFighting, isReading, isOutOfCity, hasBegun, hasLookedAround, isGainFloatingBy, isGuided],
+  /** It waits for whoever comes into the game, or closes a window over the city: he isn't on his way anywhere yet. */
+  greeting: [isFighting, isReading, isOutOfCity, isOnHisWay, hasBegun, hasLookedAround, isGainFloatingBy, isGuided],
   /** Nothing has happened, but he may want it. */
   offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy, isGainFloatingBy, isGuided],
 } satisfies Record<string, (() => boolean)[]>;
@@ -53,6 +54,8 @@ class Visit {
   tapsBefore = engine.pointer.releases;
   /** How often somebody had tapped before the role came into the game. */
   readonly tapsBeforeGame = engine.pointer.releases;
+  /** Whether he has come there from another page or place, and not just closed a window over it. */
+  isArrival = false;
 }
 
 /** Dialogs have opened or closed. Returns whether that has brought another screen before the player. */
@@ -60,7 +63,8 @@ export function noticeScreen(): boolean {
   const visit = perRole(Visit);
   const front = screenInFront();
   if (front === visit.front) return false;
-  Object.assign(visit, { front, since: engine.clock.now(), tapsBefore: engine.pointer.releases });
+  const isArrival = (visit.front as GameDialog | null)?.isFullScreen === true;
+  Object.assign(visit, { front, since: engine.clock.now(), tapsBefore: engine.pointer.releases, isArrival });
   return true;
 }
 
@@ -70,9 +74,15 @@ function isOutOfCity(): boolean {
 
 const hasPlayed = (): boolean => engine.pointer.releases > perRole(Visit).tapsBeforeGame;
 
-/** Whoever has just tapped looks for what he taps on next, unless that was the login. */
+/** Whoever has just tapped looks for what he taps on next, unless that was the login. On another screen that takes longer. */
 function isReaching(): boolean {
-  return isTapping() || (hasPlayed() && engine.clock.now() - engine.pointer.releasedAt < reachMs);
+  const ms = isOnHisWay() && !hasBegun() ? restMs : reachMs;
+  return isTapping() || (hasPlayed() && engine.clock.now() - engine.pointer.releasedAt < ms);
+}
+
+/** He has come from elsewhere by himself, in order to go on from here. */
+function isOnHisWay(): boolean {
+  return hasPlayed() && perRole(Visit).isArrival;
 }
 
 /** He has begun with something on this screen, or has had time to choose it. */

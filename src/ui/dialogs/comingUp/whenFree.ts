@@ -62,7 +62,7 @@ export const letReach = (): void => keepPeace(restMs);
 /** Offers something once the player has come to rest in the city, long after the last offer. */
 export const whenAtRest = (caller: object, offer: () => void): void => offerLater('offer', caller, offer);
 
-/** Offers something to whoever comes into the city, before he reaches for anything there; long after the last offer. */
+/** Offers something at the login, or as a window over the city closes; long after the last offer. */
 export const asGreeting = (caller: object, offer: () => void): void => offerLater('greeting', caller, offer);
 
 function offerLater(kind: Kind, caller: object, offer: () => void): void {

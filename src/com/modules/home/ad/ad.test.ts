@@ -77,7 +77,7 @@ test('a tap beside a poster turns to the next one, and closes the last', () => {
   expect(game.findAll(AdDialog)).toEqual([]);
 });
 
-test('what waits for whoever comes in is there as his letter closes, or else when he is back in the city', () => {
+test('what waits for whoever comes in is there as his letter closes, or else as another window does', () => {
   const game = demo.enter();
   game.openCity();
   const offers = [1, 2].map(() => () => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
@@ -96,17 +96,33 @@ test('what waits for whoever comes in is there as his letter closes, or else whe
   asGreeting({}, offers[1]);
   game.stage.wait(10_000);
   expect(isShown()).toBe(false);
-  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
   game.stage.wait(100);
   game.closeDialogs();
   game.stage.wait(100);
   expect(isShown()).toBe(true);
 });
 
-test.each([
-  { name: 'tapped on something', tapsAt: [1, 700] as const, ms: 0 },
-  { name: 'looked around for long', tapsAt: null, ms: 3000 },
-])('whoever has $name in the city is greeted when he comes there again', ({ tapsAt, ms }) => {
+test('whoever comes back to the city on his way elsewhere is greeted as he closes a window there', () => {
+  const game = demo.enter();
+  game.openCity();
+  const turnBackFrom = (event: 'OPEN_BAG_DIALOG' | 'OPEN_GUA_JI_QUICK_FIGHT_DIALOG') => {
+    game.raise(event);
+    game.stage.wait(2000);
+    game.closeDialogs();
+    game.stage.wait(100);
+  };
+  game.stage.tapAt(1, 700);
+  const greet = vi.fn();
+  asGreeting({}, greet);
+  turnBackFrom('OPEN_BAG_DIALOG');
+  game.stage.wait(5000);
+  expect(greet).not.toHaveBeenCalled();
+  turnBackFrom('OPEN_GUA_JI_QUICK_FIGHT_DIALOG');
+  expect(greet).toHaveBeenCalledOnce();
+});
+
+test('whoever has looked around for long in the city is greeted when he comes there again', () => {
   const game = demo.enter();
   game.openCity();
   const turnBack = () => {
@@ -115,9 +131,7 @@ test.each([
     game.closeDialogs();
   };
   turnBack();
-  game.stage.wait(500);
-  if (tapsAt) game.stage.tapAt(...tapsAt);
-  game.stage.wait(ms);
+  game.stage.wait(3500);
   const greet = vi.fn();
   asGreeting({}, greet);
   game.stage.wait(5000);
