@@ -9,7 +9,7 @@ import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { sounds } from '#engine/sound/sounds';
 import { Dialog } from '#engine/ui/Dialog';
-import type { Image } from '#engine/ui/Image';
+import { Image } from '#engine/ui/Image';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
@@ -485,6 +485,22 @@ test('after a lost connection the field is looked at anew', () => {
   });
   game.raise(ModuleCommand.RECONNECT_SUCCESS);
   expect(armies(game)).toEqual([7]);
+});
+
+test('numbers and the sign of victory show one after the other', () => {
+  const game = demo.enter();
+  watch(game);
+  const [army, enemy] = game.findAll(ArmyItem);
+  const losses = () => game.texts.filter((text) => /^-\d/.test(text)).length;
+  const signs = () => game.findAll(Image).filter(({ skin }) => skin === 'warFight/img_win.png').length;
+  army.suffer({ value: -500, hpRate: 50 }, enemy);
+  game.stage.wait(100);
+  army.suffer({ value: -500, hpRate: 40 }, enemy);
+  army.showVictory();
+  game.stage.wait(100);
+  expect([losses(), signs()]).toEqual([1, 0]);
+  game.stage.wait(900);
+  expect([losses(), signs()]).toEqual([0, 1]);
 });
 
 test('what an army says at the edge of the screen can be read', () => {

@@ -76,6 +76,7 @@ export class ArmyItem extends TiledSceneHeroSimple {
   readonly weapon: Weapon;
   private readonly blood: WarRoleNameItem;
   private streak: Sprite | null = null;
+  private hurtText: Label | null = null;
 
   constructor(info: p_war_march) {
     super();
@@ -167,8 +168,12 @@ export class ArmyItem extends TiledSceneHeroSimple {
     for (const method of [this.strike, this.suffer]) this.clearTimer(this, method);
   }
 
-  /** A sign of victory rises over the army's head. */
+  /** A sign of victory rises over the army's head, once the last number has gone from there. */
   showVictory(): void {
+    this.timer.once(hurt.ms, this, this.raiseSign);
+  }
+
+  private raiseSign(): void {
     const sign = this.addChild(new Image('warFight/img_win.png'));
     sign.mouseEnabled = false;
     sign.anchorX = 0.5;
@@ -180,9 +185,12 @@ export class ArmyItem extends TiledSceneHeroSimple {
   private showHurt(value: number): void {
     const shown = Math.abs(Math.floor((0.8 + 0.2 * Math.random()) * value));
     if (shown === 0) return;
+    // Two blows may land shortly after each other: their numbers would lie on one another.
+    this.hurtText?.destroy();
     const label = this.addChild(
       hurtLabel(`${value < 0 ? '-' : '+'}${StringUtil.numberToString(shown, 0, 6)}`, value < 0),
     );
+    this.hurtText = label;
     label.pos(0, hurt.from);
     Tween.to(label, { y: hurt.to }, hurt.ms, { onComplete: () => label.destroy() });
   }
