@@ -51,6 +51,7 @@ export class FlyTexts {
     oldAttr: readonly AttributeValue[],
     multiple: readonly p_kv[] = [],
     origin = '',
+    delay?: number,
   ): void {
     const before = new Map(oldAttr.map(({ code, val }) => [code, val]));
     const data = new FlyFontVo();
@@ -58,7 +59,7 @@ export class FlyTexts {
     data.multiple = multiple;
     data.origin = origin;
     for (const { code, val } of newAttr) data.setAttrVO(code, val - (before.get(code) ?? 0));
-    FlyTexts.showFlyAttr(data);
+    FlyTexts.showFlyAttr(data, delay);
   }
 
   /**

@@ -25,6 +25,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { FlyAttrTipsItem } from '#ui/flyText/FlyAttrTipsItem';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { ChatController } from '../chat/ChatController.ts';
 import { TitleController } from '../title/TitleController.ts';
@@ -257,6 +258,20 @@ test('power that a title has brought with a fight rolls after the title, also if
     if (game.findAll(FlyFightingChangeDialog).length > 0) seen.push('power');
   }
   expect([...new Set(seen)]).toEqual(['title', 'power']);
+});
+
+test('what a title brings comes when the words about it have gone', () => {
+  const game = demo.enter();
+  const title = new p_title({ id: 5, level: 1 });
+  game.server.push(new m_title_update_toc({ update_type: TitleDataCenter.UPDATE_TYPE_ADD, title }));
+  const seen = [1000, 2500].map((ms) => {
+    game.stage.wait(ms);
+    return [game.texts.includes('获得新称号！'), game.findAll(FlyAttrTipsItem).length > 0];
+  });
+  expect(seen).toEqual([
+    [true, false],
+    [false, true],
+  ]);
 });
 
 test('a title that goes on for another day does so without a word', () => {

@@ -103,6 +103,9 @@ export const isElsewhere = () =>
   isPopUpShown() ||
   isResultOpen();
 
+/** What a title brings comes when the words about it have gone: together they would cover half the screen. */
+const wordsStayMs = 2500;
+
 /** Tells the player of a title, what a new or higher one brings him, and what for: others may have won it for him. */
 function celebrate(title: p_title, before?: p_title): void {
   const isRaised = before !== undefined && before.level < title.level;
@@ -112,7 +115,8 @@ function celebrate(title: p_title, before?: p_title): void {
   if (!before && way) TipsUtil.showTips(way);
   const isGain = !before || isRaised;
   const origin = isGain ? UrlConfig.getRoleTitle({ key: title.id, val: title.level }, true) : '';
-  FlyTexts.showFlyAttr2(0, isGain ? attributesOf(title) : [], isRaised ? attributesOf(before) : [], [], origin);
+  const [now, then] = [isGain ? attributesOf(title) : [], isRaised ? attributesOf(before) : []];
+  FlyTexts.showFlyAttr2(0, now, then, [], origin, wordsStayMs);
 }
 
 const attributesOf = ({ id, level }: p_title) =>
