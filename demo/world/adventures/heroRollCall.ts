@@ -53,7 +53,7 @@ interface StageTask extends Task {
 const deeds: readonly (readonly [deed: Deed, desc: string, times: number])[] = [
   ['fight', '参加战斗', 3],
   ['recruit', '酒馆招募武将', 5],
-  ['train', '升级武将', 3],
+  ['train', '升级武将', 8],
   ['forge', '强化或精炼装备', 5],
 ];
 
