@@ -8,7 +8,7 @@ const start = Date.UTC(2026, 0, 10, 19);
 /** Red points in the town of somebody who comes back. Where everything is red, nothing is. */
 const most = 8;
 /** Those that are left when he has taken what there is: they call to fights, and to whatever can grow. */
-const mostAtTheEnd = 7;
+const mostAtTheEnd = 5;
 /** So long after that he has taken it. */
 const moreMinutes = 15;
 
