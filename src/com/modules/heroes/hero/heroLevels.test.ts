@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { pay } from '#demo/world/costs';
@@ -14,6 +15,7 @@ import { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroInfoDialog } from './dialog/HeroInfoDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
+import { HeroRules } from './HeroRules.ts';
 import { HeroStageItem } from './HeroStageItem.ts';
 import { costOfLevels } from './heroLevels.ts';
 import { m_hero_upgrade_tos } from './heroMessages.ts';
@@ -158,6 +160,24 @@ test('whoever can pay for some levels, but not for five, reads how many they are
     [true, ''],
     [false, '按住连升4级'],
     [false, '还够升1级'],
+    [false, ''],
+  ]);
+});
+
+test('whoever is near the last level of his stage reads how many he can still gain', () => {
+  const game = openInfo(demo.enter(), 1, HeroDataCenter.TAB_LEVEL);
+  const hero = HeroDataCenter.instance.getHero(1)!;
+  const last = ConfigManager.GetHeroMaxUpdateLevel(HeroRules.LIMIT_STAGE, 0);
+  const readsBefore = (levels: number) => {
+    Object.assign(hero, { level: last - levels, stage: 0 });
+    game.raise(ModuleCommand.REFRESH_HERO_INFO);
+    const { cbUpLv5, payableTxt } = game.findAll(HeroLevelUpdateView)[0];
+    return [cbUpLv5.visible, payableTxt.text];
+  };
+  expect([5, 3, 1, 0].map(readsBefore)).toEqual([
+    [true, ''],
+    [false, '按住连升3级'],
+    [false, ''],
     [false, ''],
   ]);
 });

@@ -61,9 +61,9 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     this.barrier = isMax ? null : barrierOf(this.hero);
     this.normalRightBox.visible = this.jianTouIcon.visible = !isMax;
     this.maxImg.visible = isMax;
-    const mayGain = !isMax && this.hero.level < firstSingleLevel && isFree(this.hero, bundle);
-    this.cbUpLv5.visible = mayGain && canPay(this.hero, bundle);
-    this.payableTxt.text = mayGain && !this.cbUpLv5.visible ? wayToGain(payableLevels(this.hero)) : '';
+    const mayGain = !isMax && this.hero.level < firstSingleLevel;
+    this.cbUpLv5.visible = mayGain && canGain(this.hero, bundle);
+    this.payableTxt.text = mayGain && !this.cbUpLv5.visible ? wayToGain(this.hero) : '';
     this.showSteps(this.hero, isMax);
     if (!isMax) this.showAction(this.hero);
   }
@@ -124,7 +124,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   private growOn(): boolean {
     const isGuided = GuideMgr.ins.pointsAt(this.updateBtn);
     const { hero, levels } = this;
-    const canGrow = hero !== null && !isGuided && isFree(hero, levels) && canPay(hero, levels);
+    const canGrow = hero !== null && !isGuided && canGain(hero, levels);
     if (canGrow) this.OnClick();
     return canGrow;
   }
@@ -142,15 +142,13 @@ function canPay({ level }: p_hero, levels: number): boolean {
   return has(COST_HERO_EXP, exp) && has(COST_SILVER, silver);
 }
 
-/** How many levels the player can pay for who can't pay for a bundle. */
-function payableLevels(hero: p_hero): number {
-  return numbersFrom(1, bundle - 1).findLast((levels) => canPay(hero, levels)) ?? 0;
-}
+const canGain = (hero: p_hero, levels: number) => isFree(hero, levels) && canPay(hero, levels);
 
-/** Tells that one needn't tap for each of the levels. */
-function wayToGain(levels: number): string {
+/** Tells whoever can't gain a bundle how far the hero gets, and that one needn't tap for each of the levels. */
+function wayToGain(hero: p_hero): string {
+  const levels = numbersFrom(1, bundle - 1).findLast((count) => canGain(hero, count)) ?? 0;
   if (levels > 1) return `按住连升${levels}级`;
-  return levels === 1 ? '还够升1级' : '';
+  return levels === 1 && !canPay(hero, 2) ? '还够升1级' : '';
 }
 
 function neededHeroes(level: number): string {
