@@ -1,4 +1,17 @@
-import { Amount, Box, fill, HeroCard, Image, Label, ListArea, NightBox, RichText, Sprite, View } from '../kit.tsx';
+import {
+  Amount,
+  Box,
+  fill,
+  grids,
+  HeroCard,
+  Image,
+  Label,
+  ListArea,
+  NightBox,
+  RichText,
+  Sprite,
+  View,
+} from '../kit.tsx';
 
 const card = { width: 160, height: 214 };
 
@@ -29,7 +42,8 @@ export const LineUpHeroSelectItem = (
     <HeroCard name="heroItem" />
     <Image
       name="imgGrayMask"
-      skin="common/img_13.png"
+      skin="common/frame_mask.png"
+      sizeGrid={grids.night}
       alpha={0.4}
       left={5}
       right={5}
