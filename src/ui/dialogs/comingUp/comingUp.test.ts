@@ -120,22 +120,3 @@ test('news whose script and pictures come late, or only at the second try, all s
   DispatchManager.removeEventListenerAllCaller(controller);
   expect(told).toEqual(['first', 'second']);
 });
-
-test('news waits longer for whoever has just come to the city than for whoever has closed a window there', () => {
-  const game = demo.enter();
-  game.openCity();
-  const waitsAfter = (event: 'OPEN_BAG_DIALOG' | 'OPEN_GUA_JI_QUICK_FIGHT_DIALOG') => {
-    game.raise(event);
-    game.stage.wait(2000);
-    const tell = vi.fn();
-    whenFree({}, tell);
-    game.stage.wait(2000);
-    engine.pointer.replaceClick(() => game.closeDialogs());
-    game.stage.wait(3000);
-    const hasWaited = tell.mock.calls.length === 0;
-    game.stage.wait(2000);
-    expect(tell).toHaveBeenCalledOnce();
-    return hasWaited;
-  };
-  expect([waitsAfter('OPEN_BAG_DIALOG'), waitsAfter('OPEN_GUA_JI_QUICK_FIGHT_DIALOG')]).toEqual([true, false]);
-});

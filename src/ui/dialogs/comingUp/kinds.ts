@@ -74,10 +74,9 @@ function isOutOfCity(): boolean {
 
 const hasPlayed = (): boolean => engine.pointer.releases > perRole(Visit).tapsBeforeGame;
 
-/** Whoever has just tapped looks for what he taps on next, unless that was the login. On another screen that takes longer. */
+/** Whoever has just tapped looks for what he taps on next, unless that was the login. */
 function isReaching(): boolean {
-  const ms = isOnHisWay() && !hasBegun() ? restMs : reachMs;
-  return isTapping() || (hasPlayed() && engine.clock.now() - engine.pointer.releasedAt < ms);
+  return isTapping() || (hasPlayed() && engine.clock.now() - engine.pointer.releasedAt < reachMs);
 }
 
 /** He has come from elsewhere by himself, in order to go on from here. */

@@ -118,7 +118,7 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
     .map(({ nameTxt, lock, conditionTxt }) => [nameTxt.text, lock.visible, conditionTxt.text]);
   expect(ways).toEqual([
     ['背包', false, ''],
-    ['挂机奖励', false, ''],
+    ['挂机掉落', false, ''],
     ['精炼副本', true, '40级解锁'],
   ]);
   game.tapOn('免 费');

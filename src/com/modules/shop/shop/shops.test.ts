@@ -528,7 +528,7 @@ test('a way into a shop that is hidden says so', () => {
   expect([game.findAll(OtherShopDialog), game.texts.includes('暂未开放！')]).toEqual([[], true]);
   // The shop isn't listed among the ways to its items, either.
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1));
-  expect([game.texts.includes('挂机奖励'), game.texts.includes('竞技商店')]).toEqual([true, false]);
+  expect([game.texts.includes('挂机掉落'), game.texts.includes('竞技商店')]).toEqual([true, false]);
 });
 
 test('whoever goes from a shop to where its currency comes from is back at that shop afterwards', () => {
