@@ -119,7 +119,7 @@ interface Sighting {
   readonly habit: string;
   /** How strong they are, in words. */
   readonly strength: string;
-  /** Their power; 0 for leaders, who are armed for whoever comes to them: see `garrisons.ts`. */
+  /** Their power; 0 for leaders, who are armed for whoever comes to them: see `assaults.ts`. */
   readonly power: number;
 }
 
