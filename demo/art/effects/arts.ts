@@ -11,6 +11,7 @@ import {
   ink,
   mixed,
   side,
+  sized,
   spark,
   swell,
   type Tones,
@@ -32,7 +33,7 @@ function blaze(time: number, size: number, { main }: Tones) {
       shape(tongues(1), main) +
       shape(tongues(0.72), mixed(main, '#ffd84a', 0.8)) +
       shape(tongues(0.42), white),
-    `scale(${round(size * 100) / 100})`,
+    sized(size),
   );
 }
 
@@ -83,7 +84,7 @@ export const arts: Record<string, EffectKind> = {
         return at(
           x,
           y,
-          group(tent, `scale(${round(stands * 86) / 100})`) +
+          group(tent, sized(0.86 * stands)) +
             (caught(index) ? at(0, 18, blaze(time + index * 0.3, 1.16 * fastFirst(caught(index)), tones)) : ''),
         );
       });

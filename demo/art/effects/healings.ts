@@ -14,6 +14,7 @@ import {
   ink,
   runningRing,
   side,
+  sized,
   slowFirst,
   spark,
   swell,
@@ -64,7 +65,7 @@ const blossom = (size: number): Shapes =>
     ) +
       circle(0, 0, 8, '#ffe9f1') +
       circle(0, 0, 4, '#e0457f'),
-    `scale(${round(size * 100) / 100})`,
+    sized(size),
   );
 
 const branches: readonly (readonly Point[])[] = [

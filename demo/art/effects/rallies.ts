@@ -19,6 +19,7 @@ import {
   kickedDust,
   runningRing,
   side,
+  sized,
   slowFirst,
   spark,
   swell,
@@ -32,8 +33,6 @@ const onBody = { size: [240, 240], frames: 10, frameTime: 54 } as const;
 
 /** Comes out of nothing, a little too large at first. */
 const pop = (part: number) => fastFirst(part) * (1 + 0.3 * Math.sin(part * Math.PI));
-
-const sized = (size: number) => `scale(${round(size * 100) / 100})`;
 
 /** A bronze cup on three legs, its foot at (0, 60). */
 const cup: Shapes =

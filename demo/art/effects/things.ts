@@ -21,6 +21,7 @@ import {
   fastFirst,
   fraction,
   ink,
+  sized,
   slowFirst,
   spark,
   stream,
@@ -32,7 +33,7 @@ import {
 /** A picture around (0, 0). */
 function centred(svg: Svg, scale = 1): Shapes {
   const { width, height } = sizeOf(svg);
-  return group(place(svg, -width / 2, -height / 2), `scale(${round(scale * 100) / 100})`);
+  return group(place(svg, -width / 2, -height / 2), sized(scale));
 }
 
 /** Words that fly in, strike and stay. */

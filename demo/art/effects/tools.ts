@@ -52,6 +52,9 @@ export const fastFirst = (part: number) => 1 - (1 - part) ** 3;
 
 export const slowFirst = (part: number) => part ** 2;
 
+/** How a group is drawn at this share of its size. */
+export const sized = (size: number) => `scale(${round(size * 100) / 100})`;
+
 /** What is there only for a part of the time, drawn by how much of that has passed. */
 export function during(time: number, from: number, to: number, draw: (part: number) => Shapes): Shapes {
   const part = between(time, from, to);

@@ -18,8 +18,8 @@ import { resistanceAt } from './resistance.ts';
 const { Guard, Charger, Striker, Strategist, Healer } = Career;
 
 /**
- * What the player is advised against those who hold a pass of the first chapter, and the career that it takes. Passes that aren't listed have no
- * advice, so that the first defeat is a surprise.
+ * What the player is advised against those who hold a pass of the first chapter, and the career that it takes. Passes
+ * that aren't listed have no advice, so that the first defeat is a surprise.
  */
 const counsels: Readonly<Record<number, readonly [career: number, words: string]>> = {
   9: [Strategist, '盾墙不动，正好让谋士放火。'],
