@@ -1,6 +1,6 @@
-import { mkdirSync, readdirSync, renameSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import type { Plugin, Rolldown } from 'vite';
+import type { ESTree, Plugin, Rolldown } from 'vite';
 import { clientScript, root } from '../root.ts';
 import { runBuild } from './runBuild.ts';
 
@@ -21,16 +21,42 @@ export async function clientForTests(): Promise<Plugin> {
   const files = [...storeys, ...demoWorld].flatMap(sourcesIn).filter((file) => !standsAlone.test(file));
   await build(files);
   const names = new Map(files.map((file) => [path.join(root, file), file]));
+  const changing = files.filter((file) => /^export let /m.test(readFileSync(path.join(root, file), 'utf8')));
   return {
-    // A part of the key by which the tests' cache finds what `load` has returned: with another text, give it another name.
-    name: 'client-as-one-script',
+    // A part of the key by which the tests' cache finds what these hooks have returned: with others, give it another name.
+    name: `client-as-one-script, of which change: ${changing}`,
     enforce: 'pre',
     load(id) {
       const file = names.get(path.normalize(id));
       // What `export *` becomes, which would need a file to export from.
       return file && `import { client } from '#test/client/clientFiles';\n__vite_ssr_exportAll__(client['${file}']);`;
     },
+    // Each import that is left is a question to the main process, which eight workers keep busy.
+    transform: {
+      order: 'post',
+      filter: { id: { include: /\.tsx?$/, exclude: /node_modules/ }, code: /^import /m },
+      async handler(code, id) {
+        if (names.has(path.normalize(id))) return null;
+        const imports = this.parse(code).body.filter((statement) => statement.type === 'ImportDeclaration');
+        let [start, end] = ["import { client as theClient } from '/test/client/clientFiles.ts'; ", 0];
+        for (const one of imports) {
+          const found = await this.resolve(one.source.value, id);
+          const file = found && names.get(path.normalize(found.id));
+          if (!file || changing.includes(file)) continue;
+          start += code.slice(end, one.start) + one.specifiers.map((name) => constantFor(name, file)).join('');
+          end = one.end;
+        }
+        // All lines keep their numbers.
+        return end === 0 ? null : { code: start + code.slice(end), map: null };
+      },
+    },
   };
+}
+
+/** What stands in the place of one imported name. */
+function constantFor(specifier: ESTree.ImportDeclarationSpecifier, file: string): string {
+  const name = specifier.type === 'ImportSpecifier' && (specifier.imported as ESTree.IdentifierName).name;
+  return `const ${specifier.local.name} = theClient['${file}']${name ? `.${name}` : ''}; `;
 }
 
 /** Without tests and their fixtures. */
