@@ -25,10 +25,14 @@ export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
     this.addOnClick(this, this, this.takeOrPreview);
   }
 
-  /** Takes a gift that is ready at once; before, a list tells what is still to come. */
+  /**
+   * Takes the gift at once, if it alone is ready: the player gets what he has seen here. A list shows several together, or
+   * what is still to come.
+   */
   private takeOrPreview(): void {
     const { instance: rewards } = OnlineRewardDataCenter;
-    if (rewards.isOnLineRewardRedPoint()) rewards.m_online_reward_fetch_tos(rewards.getCurShowRewardID());
+    if (rewards.isOnLineRewardRedPoint() && !rewards.hasSeveralReady)
+      rewards.m_online_reward_fetch_tos(rewards.getCurShowRewardID());
     else this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
   }
 

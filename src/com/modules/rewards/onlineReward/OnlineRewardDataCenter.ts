@@ -35,6 +35,11 @@ export class OnlineRewardDataCenter {
     return this.reward_list.find(({ val }) => val !== MissionStatus.Taken)?.key ?? 0;
   }
 
+  /** Whether several gifts are ready: one tap takes them all. */
+  get hasSeveralReady(): boolean {
+    return this.reward_list.filter(({ val }) => val === MissionStatus.Ready).length > 1;
+  }
+
   isOnLineRewardRedPoint(): boolean {
     return this.getRewardStateById(this.getCurShowRewardID()) === MissionStatus.Ready;
   }

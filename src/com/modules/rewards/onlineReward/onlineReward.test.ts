@@ -63,14 +63,18 @@ test('the icon shows the present gift and its time, and goes with the last one',
   screen.destroy();
 });
 
-test('a tap on the icon takes a gift that is ready, without a list between', () => {
+test.each([
+  ['the gift that it shows', states(1, 0, 0), 20_000, 0],
+  ['a list, if several are ready', states(1, 1, 0), 0, 1],
+])('a tap on the icon brings %s', (_, reward_list, gain, lists) => {
   const game = demo.enter();
   const { silver } = roleOf(game.player).attr;
+  game.server.push(new m_online_reward_info_toc({ reward_list }));
   const screen = dialogs.addChild(new Box());
   MainIconOnlineRewardView.addOnlineRewardView(screen);
   game.tapOn('可领取');
-  expect(roleOf(game.player).attr.silver).toBe(silver + 20_000);
-  expect(game.findAll(OnlineRewardDialog)).toEqual([]);
+  expect(roleOf(game.player).attr.silver).toBe(silver + gain);
+  expect(game.findAll(OnlineRewardDialog)).toHaveLength(lists);
   screen.destroy();
 });
 
