@@ -69,7 +69,8 @@ export function isReading(): boolean {
 export const isWatching = (): boolean => (screenInFront() as GameDialog | null)?.isWatched === true;
 
 /** The player reads what others write to him. */
-export const isTalking = (): boolean => pageInFront()?.isTalk === true;
+export const isTalking = (): boolean =>
+  [screenInFront(), pageInFront()].some((screen) => (screen as GameDialog | null)?.isTalk === true);
 
 /** A draw of his is still turning out, even if one of its heroes has stepped before it. */
 export const isInSuspense = (): boolean => dialogs.hasOrAwaits((one) => (one as GameDialog).isInSuspense === true);

@@ -9,6 +9,8 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { LetterDetailDialog } from './dialog/LetterDetailDialog.ts';
 import { LetterDialog } from './dialog/LetterDialog.ts';
@@ -57,6 +59,17 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   game.tapOn('删 除');
   expect(game.texts).not.toContain('恭迎主公归来');
   expect(game.texts).toContain('删除成功');
+});
+
+test('the role’s new power rolls over no letter', () => {
+  const game = demo.enter();
+  const isRolling = () => game.findAll(FlyFightingChangeDialog).length > 0;
+  game.raise(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, new p_letter_info({ id: 1, title: '捷报' }));
+  FlyTexts.showFlyPower(1000, 2000);
+  expect(isRolling()).toBe(false);
+  game.closeDialogs();
+  FlyTexts.showFlyPower(1000, 2000);
+  expect(isRolling()).toBe(true);
 });
 
 test('taps that go on after the rewards have gone don’t delete the letter', () => {

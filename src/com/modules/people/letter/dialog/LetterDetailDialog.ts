@@ -31,6 +31,7 @@ const belowText = 16;
 /** A letter with everything that it says and brings. */
 export class LetterDetailDialog extends LetterDetailPanelUI {
   override isLookup = doings.isAnswer;
+  readonly isTalk = true;
   private letter: p_letter_info | null = null;
 
   /** A letter that the server opens by itself comes up like other letters: in the city. */
