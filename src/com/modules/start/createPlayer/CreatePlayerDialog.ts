@@ -21,8 +21,8 @@ const looks = {
   [Sex.Female]: { figure: UrlConfig.CREATE_PLAYER_WOMAN_SPINE_RES, voice: 'nv_chuangjue' },
 };
 
-/** How much portraits are enlarged, as they are drawn for smaller places. */
-const portraitScale = 1.7;
+/** How much portraits are enlarged, as they are drawn for smaller places. Hands and capes stay within the screen. */
+const portraitScale = 1.55;
 
 /** The number of this step in the server's statistics of how far new players come. */
 const namingStep = 16;
