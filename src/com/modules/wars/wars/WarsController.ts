@@ -13,7 +13,7 @@ import { floatBy } from '#ui/dialogs/comingUp/whenFree';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { editTeam } from './editTeam.ts';
-import { noteVictory, repeatOutcome, tellOfSiege } from './siegeNews.ts';
+import { noteArrival, noteVictory, repeatOutcome, tellOfSiege } from './siegeNews.ts';
 import { showWarCity } from './teamOrders.ts';
 import { SiegeResult, WarCodes } from './WarCodes.ts';
 import { WarScreen } from './WarScreen.ts';
@@ -205,6 +205,7 @@ export class WarsController extends BaseController {
   private onFightResult(result: m_wars_city_fight_result_toc): void {
     const { err_code, war_type } = result;
     if (err_code > 0) TipsUtil.showErrCode(err_code);
+    noteArrival(result);
     noteVictory(result);
     if (nationalWars.includes(war_type) || fightHooks.isCrossServerWar(war_type)) {
       if (!this.showEnd(result)) {

@@ -189,6 +189,25 @@ test('the end of a siege tells a player what his teams have done in it', () => {
   ]);
 });
 
+test('what his teams have done still stands there when a player reads the end of a siege much later', () => {
+  const game = demo.enter();
+  watch(game);
+  const log = {
+    log_type: LogType.Kills,
+    city_id: city.city_id,
+    log_time: roleState.serverTimeSeconds,
+    params: [3, 24],
+  };
+  const txt_logs = [new p_wars_txt_log(log)];
+  game.server.answer(m_wars_logs_tos, () => new m_wars_logs_toc({ war_type: city.war_type, txt_logs }));
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Taken }));
+  game.stage.wait(60_000);
+  const city_info = new p_war_city_sm({ city_id: city.city_id, status: WarCodes.CITY_STATUS_AVOID_WAR });
+  game.server.push(new m_wars_update_city_toc({ war_type: city.war_type, city_info }));
+  game.stage.wait(500);
+  expect(game.findAll(WarEndDialog)[0].deedBox.visible).toBe(true);
+});
+
 test.each([
   ['came too late', [{ status: WAR_TEAM_STATUS_WALK, to_city_id: city.city_id }], '部队尚在途中，胜负已分'],
   ['waited for its turn', [inFight, { status: WAR_TEAM_STATUS_IDLE, city_id: city.city_id }], '部队未及出战，胜负已分'],

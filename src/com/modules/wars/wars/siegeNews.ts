@@ -36,6 +36,8 @@ const priorityOfEnds = 8;
 const paidWithinMs = 10_000;
 /** The log entry about the player's deeds comes right before the result. An older one is about another fight. */
 const freshSeconds = 30;
+/** When each result has come, in server seconds: the player may read it much later. */
+const arrivals = new WeakMap<m_wars_city_fight_result_toc, number>();
 
 /** Tells the end of a fight as a news line with a link, for players who do something else. */
 export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
@@ -56,10 +58,16 @@ export function repeatOutcome({ war_type, city_id, result }: m_wars_city_fight_r
   if (city && outcomes[result]) TipsUtil.showTips(outcomeOf(city.name, result));
 }
 
-/** How many armies the player's teams have just beaten in the fight for a city, and the merits that this brought him. */
-export function deedIn(warType: number, cityId: number): { kills: number; merits: number } {
+export const noteArrival = (result: m_wars_city_fight_result_toc) =>
+  void arrivals.set(result, roleState.serverTimeSeconds);
+
+/** How many armies the player's teams have beaten in a fight that has ended, and the merits that this brought him. */
+export const deedOf = (result: m_wars_city_fight_result_toc) =>
+  deedIn(result.war_type, result.city_id, arrivals.get(result));
+
+function deedIn(warType: number, cityId: number, end = roleState.serverTimeSeconds): { kills: number; merits: number } {
   const { txt_logs = [] } = WorldSceneDataCenter.instance.m_wars_logs_toc.get(warType) ?? {};
-  const since = roleState.serverTimeSeconds - freshSeconds;
+  const since = end - freshSeconds;
   const deed = txt_logs.find(
     (log) => log.log_type === LogType.Kills && log.city_id === cityId && log.log_time >= since,
   );

@@ -9,7 +9,7 @@ import { isTold } from '#ui/dialogs/questions';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Toast } from '#ui/tips/Toast';
-import { deedIn, isDefeat, isVictory, repeatOutcome } from '../../wars/siegeNews.ts';
+import { deedOf, isDefeat, isVictory, repeatOutcome } from '../../wars/siegeNews.ts';
 import { SiegeResult, WarLog } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
@@ -96,7 +96,7 @@ export class WarEndDialog extends WarEndDialogUI {
    */
   private get deeds(): string {
     const { war_type, city_id } = this.result!;
-    const { kills, merits } = deedIn(war_type, city_id);
+    const { kills, merits } = deedOf(this.result!);
     if (kills <= 0) return isTold(this) ? WarState.of(war_type).teams.fateIn(city_id) : '';
     return merits > 0 ? `斩敌${kills}队，得功勋${merits}` : `斩敌${kills}队`;
   }
