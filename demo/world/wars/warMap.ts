@@ -128,11 +128,12 @@ function singleTeam({ war }: Front, roleId: number, team: number): Answers {
 
 /**
  * Adds to what scouts tell of a city how soon the player's idle teams could be there: he has to know that before he sends
- * one. An order of his legion stands alone.
+ * the first one. An order of his legion stands alone.
  */
 function addMarch({ war, teams }: Front, city: WarCity, report: p_war_notice): p_war_notice {
-  const helpers = teams.ready.filter((army) => war.placeOf(army) !== city.id && !war.obstacle(army, city));
-  if (report.family_id > 0 || helpers.length === 0) return report;
+  const isThere = teams.armies.some((army) => war.placeOf(army) === city.id);
+  const helpers = teams.ready.filter((army) => !war.obstacle(army, city));
+  if (report.family_id > 0 || isThere || helpers.length === 0) return report;
   const seconds = Math.min(...helpers.map((army) => war.secondsTo(army, city.id)));
   const isAwaited = city.siege && war.holds(helpers[0].legion, city);
   const arrival = `我军最快${DateUtil.GetMS(seconds)}可到${isAwaited ? '，守军死守待援' : ''}。`;

@@ -44,7 +44,14 @@ test('whoever is asked to help a city reads how soon he can be there before he s
   const seconds = Math.min(...teams.ready.map((army) => land.secondsTo(army, wancheng)));
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: wancheng });
   game.stage.wait(100);
-  expect(game.texts).toContain(`我军最快${DateUtil.GetMS(seconds)}可到，守军死守待援。`);
+  const arrival = `我军最快${DateUtil.GetMS(seconds)}可到，守军死守待援。`;
+  expect(game.texts).toContain(arrival);
+  // Once one of his teams stands there, he no longer has to know.
+  game.closeDialogs();
+  teams.armies[0].stand(wancheng);
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: wancheng });
+  game.stage.wait(100);
+  expect(game.texts.filter((text) => text.includes('可到'))).toEqual([]);
 });
 
 test('who leaves his legion takes his teams along, from its camp and from the field', () => {
