@@ -1,4 +1,5 @@
 import type { Sprite } from '#engine/display/Sprite';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { TiledCityItemUI } from '#res/worldScene/TiledCityItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import type { CityMarker, CityRow } from './mapRules.ts';
@@ -7,6 +8,8 @@ import type { CityMarker, CityRow } from './mapRules.ts';
 const leastNameScale = 0.8;
 const largestName = 2;
 const nameAbovePictureFoot = 20;
+/** Where a sign over the walls can be tapped, seen from its middle. */
+const signArea = new Rectangle(-45, -45, 90, 90);
 /**
  * The numbers of tiles under a city's walls that have a ring of their own. Others take the largest, and capitals
  * enlarge it.
@@ -43,7 +46,7 @@ export class TiledCityItem<Row extends CityRow = CityRow> extends TiledCityItemU
   }
 
   protected override addClick(): void {
-    for (const target of [this.imgCity, this.boxName]) this.addOnClick(this, target, this.onTap);
+    for (const target of [this.imgCity, this.boxName, this.effectTop]) this.addOnClick(this, target, this.onTap);
   }
 
   protected onTap(): void {}
@@ -60,9 +63,16 @@ export class TiledCityItem<Row extends CityRow = CityRow> extends TiledCityItemU
 
   // ---- what happens there ----
 
+  /** Shows a sign over the walls. Whoever taps on it means the city. */
+  protected showSign(name: string, y = 0): void {
+    const sign = this.ShowEffect(name, this.effectTop, true, 0, y);
+    sign.hitArea = signArea;
+    sign.mouseEnabled = true;
+  }
+
   /** Swords are crossed over it, and fire is laid. */
   setWarEffect(): void {
-    this.ShowEffect('jian', this.effectTop, true);
+    this.showSign('jian');
     this.ShowEffect('chengchihuo', this.effectCenter, true);
   }
 

@@ -47,7 +47,7 @@ const breath = { leastMs: 600, mostMs: 1700 };
 const impactMs = 160;
 /** How long the view stays with an army that has just come. */
 const newcomerMs = 3000;
-/** How long the view stays where the player has moved it. */
+/** How long the view stays where the player has touched it: what he taps on next must not slide away. */
 const ownLookMs = 8000;
 /** The least time between two horn calls: not every fallen army has one. */
 const betweenCallsMs = 6000;
@@ -73,8 +73,8 @@ export class CountryWarMap extends Camera {
   private ownSide: number = WarCodes.SIDE_ATTACK;
   /** The side that the player wants to win, also when he has no army there. */
   private friends: number = WarCodes.SIDE_ATTACK;
-  /** Until then the view stays where the player has moved it, instead of following the fight. */
-  private lookedAroundUntil = 0;
+  /** Until then the view stays where the player has touched it, instead of following the fight. */
+  private heldUntil = 0;
 
   constructor(window: Sprite, ground: string, isWithinWalls: boolean) {
     super();
@@ -87,6 +87,7 @@ export class CountryWarMap extends Camera {
     // The front lanes lie over those behind them: a tap beside an army has to reach these.
     for (const lane of this.lanes) lane.mouseThrough = true;
     this.reserves = laneYs.map((y) => [this.addSign(signs.left, y), this.addSign(signs.right, y)]);
+    window.on(EventType.MOUSE_DOWN, this, this.hold);
     window.timer.loop(duelStepMs, this, this.playDuels);
     window.timer.loop(chatterMs, this, this.chat);
     this.quickMoveTo(field.width / 2, field.height / 2);
@@ -168,13 +169,17 @@ export class CountryWarMap extends Camera {
   }
 
   override offsetPos(x: number, y: number): void {
-    this.lookedAroundUntil = engine.clock.now() + ownLookMs;
+    this.hold();
     super.offsetPos(x, y);
   }
 
-  /** Moves the view along the lanes, unless the player has just moved it himself. */
+  private hold(): void {
+    this.heldUntil = engine.clock.now() + ownLookMs;
+  }
+
+  /** Moves the view along the lanes, unless the player has just touched it. */
   follow({ x }: { x: number }): void {
-    if (engine.clock.now() >= this.lookedAroundUntil) this.MoveTo(x, field.height / 2);
+    if (engine.clock.now() >= this.heldUntil) this.MoveTo(x, field.height / 2);
   }
 
   /** Moves the view to the present duels. */

@@ -171,7 +171,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
       soundSiege();
       if (this.cfg.type === WARS_CITY_TYPE_DU || this.cfg.type === WARS_CITY_TYPE_KING) this.showStorm();
     } else if (status === WarCodes.CITY_STATUS_XUAN_WAR) {
-      this.ShowEffect('gu', this.effectTop, true, 0, drumY);
+      this.showSign('gu', drumY);
     } else if (status === WarCodes.CITY_STATUS_AVOID_WAR) {
       const shield = { scale: shieldScales[this.cfg.type] ?? 1 };
       GameUtil.createAndShowSkeleton('dazhao_jueduifangyu_1', ESkeletonType.EFFECT, this.effectCenter, shield);
