@@ -98,8 +98,8 @@ const unicorn: Guardian = {
     glare(10, 51),
 };
 
-/** The head of one of them: dragon, tiger, phoenix and tortoise. */
-export const guardianHead = (index: number): Shapes => guardians[index].head;
+/** The head of one of them: dragon, tiger, phoenix, tortoise and unicorn. */
+export const guardianHead = (index: number): Shapes => [...guardians, unicorn][index].head;
 
 const inFlame = ({ tint, head }: Guardian, size: number): Svg =>
   cell(

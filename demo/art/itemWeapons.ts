@@ -65,15 +65,15 @@ const drawings = {
     circle(0, -36, 12, brass(), edge) +
     circle(0, -36, 7, vertical(main, dark), outline(1.8)) +
     line('M-20-47H-12M12-47H20', '#ffffff', 3, 'opacity=".8"'),
-  bow: ([, main]: Tint) => {
+  bow: ([light, main, dark]: Tint) => {
     const limbs = 'M-16-58Q-24-44-8-36Q22-18 20 0Q22 18-8 36Q-24 44-16 58';
     return (
       line('M-16-56V56', palette.ink, 3.4) +
       line('M-16-56V56', '#f6ead0', 1.8) +
       line(limbs, palette.ink, 14) +
-      line(limbs, '#b5652e', 9) +
-      line(limbs, '#e9a95e', 2.6, 'opacity=".8"') +
-      rect(12, -13, 15, 26, vertical(main, '#3a1d18'), edge) +
+      line(limbs, main, 9) +
+      line(limbs, light, 2.6, 'opacity=".8"') +
+      rect(12, -13, 15, 26, vertical(dark, '#3a1d18'), edge) +
       [-27, 27]
         .map((y) => group(rect(-7, -4, 14, 8, brass(), outline(1.8)), `translate(9 ${y}) rotate(${y > 0 ? -50 : 50})`))
         .join('') +
@@ -95,5 +95,5 @@ const drawings = {
 export const itemWeapon = (kind: keyof typeof drawings, tint: Tint): Shapes =>
   group(
     drawings[kind](tint),
-    `translate(48 48) rotate(${kind === 'bow' ? -38 : 42}) scale(${kind === 'hammer' ? 0.8 : 0.94})`,
+    `translate(48 48) rotate(${kind === 'bow' ? -38 : 42}) scale(${kind === 'hammer' || kind === 'bow' ? 0.8 : 0.94})`,
   );

@@ -1,3 +1,4 @@
+import { guardianHead } from './beasts.ts';
 import { brass, type Tint, vertical } from './paint.ts';
 import { palette } from './palette.ts';
 import { circle, edge, group, line, mirrored, outline, rect, shape } from './shapes.ts';
@@ -25,7 +26,9 @@ export const anyHero = (clothes: Tint): Shapes =>
   circle(0, -27, 6, palette.ink) +
   line('M-9-23H9', '#f0c45a', 3.4);
 
-/** What tokens bear that players get in their first days, around the middle of a field of 60 × 60. */
+const beast = (index: number) => () => group(guardianHead(index), 'scale(.66) translate(-48 -50)');
+
+/** What tokens and stones bear, around the middle of a field of 60 × 60. */
 export const tokenMarks: Readonly<Record<string, () => Shapes>> = {
   hero: () => anyHero(ivory),
   fan: () =>
@@ -76,6 +79,18 @@ export const tokenMarks: Readonly<Record<string, () => Shapes>> = {
         shape('M-8 7H8Q10 20 0 34Q-10 20-8 7Z', vertical('#fffaf0', '#5b4a46', palette.ink), thin),
       'rotate(28)',
     ),
+  star: () => shape('M0-31L8-10L30-9L13 5L19 27L0 14L-19 27L-13 5L-30-9L-8-10Z', vertical('#fff9d0', '#f3b02c'), edge),
+  /** Troops in a wedge, seen from above. */
+  wedge: () =>
+    [0, 1, 2]
+      .flatMap((row) => Array.from({ length: row + 1 }, (_, place) => [(place - row / 2) * 22, row * 19 - 20]))
+      .map(([x, y], place) => circle(x, y, 8.5, place === 0 ? '#e2553c' : '#fff3cf', edge))
+      .join(''),
+  dragon: beast(0),
+  whiteTiger: beast(1),
+  phoenix: beast(2),
+  tortoise: beast(3),
+  unicorn: beast(4),
   target: () =>
     circle(0, 0, 27, '#fff6df', edge) +
     circle(0, 0, 19, '#cf4030', thin) +

@@ -12,19 +12,26 @@ import { stranger } from '../shared.ts';
 
 /** The characters on stones, tokens and bags that look much alike otherwise. */
 const signs: Readonly<Record<string, string>> = {
-  jade_5: '将',
-  jade_33: '魂',
+  jade_5: 'hero',
+  jade_33: 'soul',
   ...signsFrom('jade_41', '木火土金水'),
-  ...signsFrom('jade_51', '虎武龙雀麟'),
+  ...{ jade_51: 'whiteTiger', jade_52: 'tortoise', jade_53: 'dragon', jade_54: 'phoenix', jade_55: 'unicorn' },
   ...signsFrom('token_5', '武伐政御利虎速军印帅碎聚趣阵宝寻'),
   // Those of the first days bear pictures.
   ...{ token_1: 'hero', token_2: 'fan', token_3: 'helmet', token_4: 'soul', token_21: 'coin' },
-  ...{ token_5: 'target', token_6: 'swords', token_7: 'brush', token_8: 'shield', token_10: 'tiger' },
+  ...{
+    token_5: 'target',
+    token_6: 'swords',
+    token_7: 'brush',
+    token_8: 'shield',
+    token_10: 'tiger',
+    token_18: 'wedge',
+  },
   bag_3: '星',
   bag_32: '炼',
   ...signsFrom('jar_1', '黄梅陈'),
-  gem_11: '屑',
-  gem_15: '魂',
+  gem_11: 'star',
+  gem_15: 'soul',
   ...signsFrom('gem_21', '赤玄陨'),
 };
 
@@ -41,6 +48,11 @@ const medicines = { 9: 0, 12: 2 };
 const elements: readonly Tint[] = [tintOf(1), tintOf(5), ['#d9b07a', '#9a6534', '#4f3016'], tintOf(6), tintOf(2)];
 const tints = new Map<string, Tint>([
   ...coats,
+  // A bay for the cavalry, and a white horse for its best riders.
+  ['horse_13', ['#d99660', '#a5623a', '#5b2f1a']],
+  ['horse_17', ['#ffffff', '#e9e2d6', '#a79f98']],
+  ['bow_3', ['#e9a95e', '#b5652e', '#7a3320']],
+  ['bow_7', ['#f8b49c', '#cf4030', '#7a1914']],
   ...elements.map((tint, index) => [`jade_${index + 41}`, tint] as const),
   ...Object.entries(medicines).map(([number, quality]) => [`bottle_${number}`, tintOf(quality)] as const),
   ...[4, 1, 2].map((quality, index) => [`jar_${index + 1}`, tintOf(quality)] as const),

@@ -16,15 +16,14 @@ const chart = (name: string, index: number, color: number, icon = `scroll_${inde
 
 export const charts: Item[] = ['锋矢残卷', '八卦残卷'].map((name, index) => chart(name, index, 4 + index));
 
-const soulIcons = ['spear', 'bow', 'shield', 'horse'];
+const soulIcons = ['spear_3', 'bow_3', 'shield_3', 'horse_13'];
+const betterSoulIcons = ['halberd_7', 'bow_7', 'shield_7', 'horse_17'];
 
 /** The souls of soldiers, and the better ones that are made of them. */
 export const soldierSouls: readonly Item[] = [
-  ...['枪兵之魂', '弓兵之魂', '盾兵之魂', '骑兵之魂'].map((name, index) =>
-    chart(name, index + 2, 3, `${soulIcons[index]}_3`),
-  ),
+  ...['枪兵之魂', '弓兵之魂', '盾兵之魂', '骑兵之魂'].map((name, index) => chart(name, index + 2, 3, soulIcons[index])),
   ...['先锋之魂', '神射之魂', '铁壁之魂', '虎贲之魂'].map((name, index) =>
-    chart(name, index + 6, 5, `${soulIcons[index]}_7`),
+    chart(name, index + 6, 5, betterSoulIcons[index]),
   ),
 ];
 
