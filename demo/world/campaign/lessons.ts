@@ -9,6 +9,7 @@ import { rareTokens } from '../heroes/drawKinds.ts';
 import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { bagOf } from '../items/items.ts';
+import { hasGreetingAhead } from '../people/letter.ts';
 import { afterPasses, type Camp, draggingOf, type Lesson, lessons, trainingBefore } from '../start/chapterTalks.ts';
 import {
   catchingUpOf,
@@ -23,6 +24,7 @@ import {
   spendingOf,
   stayingOf,
   toCamps,
+  toLetters,
   trainingOf,
 } from '../start/helpingHands.ts';
 import { restingFor } from './assaults.ts';
@@ -141,6 +143,9 @@ export function showLesson(player: Player, pass: number, firstFallen = 0): Messa
 const quietPasses = [6, 10, 14];
 const hasCampTokens = (player: Player) => bagOf(player).goods.some(({ type_id }) => type_id === rareTokens[0]);
 
+/** After this pass nothing opens either, and the first letters and gifts are waiting in the city. */
+const passBeforeLetters = 4;
+
 /** After which pass a newcomer was last sent to train his heroes: at first it is after the second. */
 const sentToTrain = perPlayer(() => ({ pass: 2 }));
 /** He is sent again when he can pay for so many levels at once, but not before he has won some more passes. */
@@ -170,9 +175,13 @@ export function warnOfNext(player: Player): Message[] {
   const rumour = isScouted && !isMatchFor(player, next, growth) ? [rumourBefore(next)] : [];
   const talk = afterPasses.some((one) => one.pass === pass && one.isOnTheMarch) ? [marchTalkOf(pass)] : [];
   const camps = quietPasses.includes(pass) && hasCampTokens(player) ? [toCamps] : [];
+  const letters = player.isNewcomer && pass === passBeforeLetters && hasGreetingAhead(player) ? [toLetters] : [];
   // This guide only shows at the line-up, so it doesn't wait for the others.
   const note = next === oldMan.pass ? leadTo(oldMan.guide, player) : [];
-  return [...note, ...leadThrough([...rumour, ...staying, ...talk, ...remindToTrain(player, pass), ...camps], player)];
+  return [
+    ...note,
+    ...leadThrough([...rumour, ...staying, ...talk, ...remindToTrain(player, pass), ...camps, ...letters], player),
+  ];
 }
 
 /**

@@ -218,6 +218,9 @@ export function showGreeting(player: Player): Message[] {
   return [new m_letter_open_toc({ letter_id: first.id, info: first })];
 }
 
+/** Whether the first letter still waits for the player. */
+export const hasGreetingAhead = (player: Player) => mailboxOf(player).letters[0]?.state === STATE_UNREAD;
+
 function operate(player: Player, { op_type, letters: ids }: m_letter_operate_tos): Message[] {
   const mailbox = mailboxOf(player);
   const answer = new m_letter_operate_toc({ op_type, letters: ids });

@@ -231,8 +231,11 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
     .map((goal) => new m_seven_goal_update_toc({ task: recordOf(player, goal) }));
 }
 
-/** Gifts and goals come into the town one after the other: a newcomer finds something new with each of his first levels. */
-const firstLevel = 3;
+/**
+ * Gifts and goals come into the town one after the other. What a newcomer has done before counts, so that the first goals
+ * are reached when he sees them: with those of the smithy's level he would be away from the march for too long.
+ */
+const firstLevel = 7;
 
 /** The goals of a newcomer's first seven days. */
 export const sevenGoals = countDeeds(feature(), advance)

@@ -51,6 +51,11 @@ export const firstForging = 101304;
  * level 10.
  */
 export const toCamps = 101305;
+/**
+ * The guide to the city, where letters and gifts wait. The smithy calls there after the next pass: it would be much at
+ * once.
+ */
+export const toLetters = 101306;
 /** The words about the hero who has to stay in camp for the rescuer, by his type. */
 export const stayingOf = (typeId: number) => 7_000_000 + typeId;
 /** The advice after defeats by an army with a tactic, outside the campaign. */

@@ -65,6 +65,7 @@ import {
   stayingOf,
   toCamps,
   toEvening,
+  toLetters,
   toNextFight,
   training,
   trainingHelps,
@@ -306,6 +307,7 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     hint('LotteryDialog', 'btnRight', '【{0}】就在旁边。', '将军府'),
     hint('LotteryDialog', 'viewBox_LotterySubNationView_bobyBox_draws_btn1', ''),
   ],
+  [toLetters]: [hintAtTab('icon1', '信使在【{0}】等候，还带来了礼物。先去看看！', '主城')],
   // When the smithy opens
   [firstForging]: [
     {
