@@ -10,6 +10,7 @@ import { autumn, dustySoil, gold, leaves, mist, morning, redNight, shades, stone
 import { ember, petal, streak } from './moods.ts';
 import { onlookers } from './onlookers.ts';
 import { brazier } from './sights.ts';
+import { terraces } from './terraces.ts';
 
 /** Of 董卓, who has the emperor in his hands. */
 const tyrant = nations[4];
@@ -61,7 +62,7 @@ const sites: Readonly<Record<CityGround, Site>> = {
       soil: ['#e3cdb0', '#bfa88a', '#94765c'],
       far: [],
     },
-    before: (field, tones) => onlookers(field, 'railing', tones),
+    before: (field, tones) => terraces(field, tones, '#b83a2a'),
     mood: {
       light: '#fff6d6',
       shade: ['#5a4038', '#3d2b2a', '#261c1f'],

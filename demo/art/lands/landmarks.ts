@@ -32,12 +32,12 @@ export const paving =
       perspective({ ...field, top: top + 60 }, dark, 92) +
       (carpet
         ? shape(
-            `M${middle - 62} ${top + 60}H${middle + 62}L${middle + 190} ${foot}H${middle - 190}Z`,
+            `M${middle - 62} ${top + 60}H${middle + 62}L${middle + 194} ${foot + 22}H${middle - 194}Z`,
             carpet,
             'opacity=".5"',
           ) +
           line(
-            `M${middle - 54} ${top + 60}L${middle - 168} ${foot}M${middle + 54} ${top + 60}L${middle + 168} ${foot}`,
+            `M${middle - 54} ${top + 60}L${middle - 172} ${foot + 22}M${middle + 54} ${top + 60}L${middle + 172} ${foot + 22}`,
             '#e9c36a',
             5,
             'opacity=".6"',
