@@ -80,6 +80,34 @@ export const floating = (svg: Svg, reach = 1.5): EffectKind => {
   };
 };
 
+/** A drum that is struck twice and heard on both sides. Nothing shines on it: it is no button. */
+export const beating = (svg: Svg): EffectKind => {
+  const { width, height } = sizeOf(svg);
+  return {
+    size: [width * 1.9, height * 1.3],
+    frames: 20,
+    frameTime: 60,
+    loop: true,
+    color: white,
+    draw(time) {
+      const beat = between(time, 0, 0.3) % 1 || between(time, 0.3, 0.6) % 1;
+      const dent = 0.07 * Math.sin(beat * Math.PI);
+      const waves = [0, 1].map((index) => {
+        const part = between(time, index * 0.3, index * 0.3 + 0.55) % 1;
+        const [x, high] = [width * (0.46 + 0.32 * part), height * (0.12 + 0.14 * part)];
+        const arc = (way: number) =>
+          `M${round(way * x)} ${round(-high)}Q${round(way * (x + high * 0.6))} 0 ${round(way * x)} ${round(high)}`;
+        return faded(line(arc(-1) + arc(1), palette.ink, 3.4), 0.6 * swell(part, 0, 0.2, 1));
+      });
+      return (
+        ellipse(0, height * 0.24, width * 0.34, height * 0.06, palette.ink, 'opacity=".25"') +
+        waves.join('') +
+        group(centred(svg), `translate(0 ${round(height * dent * 0.5)}) scale(${round(1 + dent)} ${round(1 - dent)})`)
+      );
+    },
+  };
+};
+
 /** A chest that drops in and bounces. */
 export const droppingChest = (options: ChestOptions): EffectKind => ({
   size: [150, 150],
