@@ -49,7 +49,16 @@ export const HeroActPassListItem = (
     <NightBox left={24} bottom={18} width={310} height={38}>
       <Label name="txtTime" style="picture" centerX={0} centerY={0} />
     </NightBox>
-    <Image name="imgVeil" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} visible={false} />
+    <Image
+      name="imgVeil"
+      skin="common/frame_mask.png"
+      sizeGrid={grids.night}
+      left={4}
+      right={4}
+      top={4}
+      bottom={4}
+      visible={false}
+    />
   </View>
 );
 

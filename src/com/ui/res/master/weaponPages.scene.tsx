@@ -5,6 +5,7 @@ import {
   embedded,
   fill,
   GoodsCell,
+  grids,
   HBox,
   Image,
   Label,
@@ -49,7 +50,7 @@ export const MasterWeaponItem = (
   <View width={104} height={128}>
     <GoodsCell name="goodsItem" left={4} top={6} />
     <Box name="maskImgg" left={4} top={6} size={96} visible={false}>
-      <Image skin="common/img_13.png" {...fill} />
+      <Image skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} />
       <Image skin="common/city_lock.png" centerX={0} centerY={0} scale={0.8} />
     </Box>
     <Image name="showImg" skin="master/img_new.png" left={0} top={0} visible={false} />

@@ -113,7 +113,7 @@ export const WarXuanZhanItem = (
     <Label name="cityNameTxt" style="heading" color="gold" centerX={0} top={218} />
     <Image name="timeBg" skin="common2/tipsBg.png" sizeGrid={grids.night} left={10} right={10} top={258} height={44} />
     <Label name="tiemTxt" style="picture" centerX={0} top={268} />
-    <Image name="maskImg" skin="common/img_13.png" {...fill} visible={false} />
+    <Image name="maskImg" skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} visible={false} />
     <Label name="xzTimeTxt" style="picture" width={200} align="center" centerX={0} top={120} leading={6} />
   </View>
 );
