@@ -1,7 +1,13 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import type { Button } from '#engine/ui/Button';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { hasOneKeySweep, hasSweepPrivilege } from '#modules/shop/payment/sweepPrivilege';
+import {
+  hasOneKeySweep,
+  hasSweepPrivilege,
+  showOneKeySweep,
+  showPrivilege,
+} from '#modules/shop/payment/sweepPrivilege';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 
@@ -9,6 +15,19 @@ import { TrialDataCenter } from './TrialDataCenter.ts';
 const Reach = { Floor: 0, ThreeStars: 1, BestPass: 2 } as const;
 
 const sweep = (reach: number) => TrialDataCenter.instance.m_climb_tower_sweep_tos(reach);
+
+interface SweepButtons {
+  readonly sweepBtn: Button;
+  readonly allSweepBtn: Button;
+  readonly oneKeySweepBtn: Button;
+}
+
+/** Tells on the buttons what they wait for. */
+export function showSweeps({ sweepBtn, allSweepBtn, oneKeySweepBtn }: SweepButtons): void {
+  showPrivilege(sweepBtn, PaymentDataCenter.CLIMB_SWEEP);
+  showPrivilege(allSweepBtn, PaymentDataCenter.CLIMB_SWEEP_ALL);
+  showOneKeySweep(oneKeySweepBtn, PanelEventConstants.TRIAL, PaymentDataCenter.CLIMB_SWEEP_ONE_KEY);
+}
 
 /** Returns whether the player may sweep, and the request has gone out. */
 export function sweepFloor(): boolean {

@@ -123,10 +123,14 @@ test('a draw that the server refuses gives the board free again', () => {
   expect(game.texts).toContain('寻宝10次');
 });
 
-test('without the VIP level, a multi draw is offered with the way to it', () => {
+test('without the VIP level, a multi draw says what it waits for, and is offered with the way to it', () => {
   const game = demo.enter();
-  game.setRole({ vip_level: 3 });
   openHunt(game);
+  expect(game.texts).not.toContain('VIP4解锁');
+  game.setRole({ vip_level: 3 });
+  game.raise(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
+  game.stage.wait(100);
+  expect(game.texts).toContain('VIP4解锁');
   expect(TreasureDataCenter.instance.timeRedPoint(TYPE_COMMON)).toBe(0);
   game.tapOn('寻宝15次');
   expect(game.texts.join()).toContain('提升至VIP4级，开启寻宝15次');

@@ -1,8 +1,17 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
+import type { Button } from '#engine/ui/Button';
+import { showLock } from '#ui/controls/showLock';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { waitsFor } from '#ui/waitsFor';
 import { goToVipLevel, offerVipLevel } from './offerVipLevel.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
+
+/** Tells on a button which VIP level it takes, if the player hasn't reached it. */
+export function showPrivilege(button: Button, privilege: number): void {
+  const isLocked = GlobalConfig.showRecharge && !PaymentDataCenter.isOpenPrivilege(privilege);
+  showLock(button, isLocked ? `VIP${PaymentDataCenter.getOpenPrivilegeLv(privilege)}解锁` : '');
+}
 
 /** Whether the player's VIP level allows a kind of sweep. If not, he is offered the way to the level that does. */
 export function hasSweepPrivilege(privilege: number, gain: string): boolean {
@@ -13,6 +22,12 @@ export function hasSweepPrivilege(privilege: number, gain: string): boolean {
 
 /** The sweep to the end opens like a system of its own, with this sub id. */
 const oneKeySystem = 100;
+
+/** Tells on the button of a sweep to the end which level it waits for. */
+export function showOneKeySweep(button: Button, sysId: number, privilege: number): void {
+  const isOpen = SystemAccess.isOpen(sysId, oneKeySystem) || PaymentDataCenter.isOpenPrivilege(privilege);
+  showLock(button, isOpen ? '' : waitsFor(sysId, oneKeySystem));
+}
 
 /**
  * Whether the player may sweep to the end. It takes a level of the role or a VIP level; a player with neither is told

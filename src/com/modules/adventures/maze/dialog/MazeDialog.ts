@@ -11,7 +11,7 @@ import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { hasOneKeySweep } from '#modules/shop/payment/sweepPrivilege';
+import { hasOneKeySweep, showOneKeySweep } from '#modules/shop/payment/sweepPrivilege';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { MazeDialogUI } from '#res/maze/MazeDialogUI';
@@ -99,6 +99,7 @@ export class MazeDialog extends MazeDialogUI {
     if (this.items.length === 0) this.setUp(maze.gridMaxCount);
     else for (const item of this.items) item.refresh();
     this.showFloor();
+    showOneKeySweep(this.oneKeySweepBtn, MAZE, PaymentDataCenter.MAZE_ONE_KEY);
     this.showDot();
   }
 

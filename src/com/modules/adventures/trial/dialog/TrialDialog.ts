@@ -34,7 +34,7 @@ import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { OpenTipsEffectView } from '#ui/tips/OpenTipsEffectView';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { sweepFloor, sweepThreeStars, sweepToBestPass } from '../sweepTower.ts';
+import { showSweeps, sweepFloor, sweepThreeStars, sweepToBestPass } from '../sweepTower.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { FOREVER_PRIVILEG_TRIAL } from '../trialPrivilege.ts';
 import { TrialSceneItem } from '../view/TrialSceneItem.ts';
@@ -132,6 +132,7 @@ export class TrialDialog extends TrialDialogUI {
     this.showCurrency();
     this.showFailedShop();
     this.showPacks();
+    showSweeps(this);
     this.showDots();
   }
 

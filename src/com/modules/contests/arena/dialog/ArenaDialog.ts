@@ -17,7 +17,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { hasSweepPrivilege } from '#modules/shop/payment/sweepPrivilege';
+import { hasSweepPrivilege, showPrivilege } from '#modules/shop/payment/sweepPrivilege';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -179,6 +179,7 @@ export class ArenaDialog extends ArenaDialogUI {
     this.myMingWangTxt.text = `名望：${DataCenter.myPrestige}`;
     this.myRankTxt.text = `我的排名：${rank > 0 ? rank : '未上榜'}`;
     this.btnSweep.visible = roleState.myLevel >= MiscConst.arena_all_sweep_open_lv;
+    showPrivilege(this.btnSweep, PaymentDataCenter.ARENA_SWEEP_ALL);
     const row = arena.myArenaCfg(ArenaDataCenter.RANK_TYPE_EVERYDAY);
     if (row) this.rewards.array = GoodsVO.parseRewards(row);
   }

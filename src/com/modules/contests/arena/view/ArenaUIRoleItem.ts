@@ -9,6 +9,8 @@ import { ArrayUtil } from '#core/util/ArrayUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
+import { showPrivilege } from '#modules/shop/payment/sweepPrivilege';
+import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { ArenaUIRoleItemUI } from '#res/arena/ArenaUIRoleItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
@@ -78,6 +80,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     this.powerTxt.text = `战力：${StringUtil.powerFormat(power)}`;
     const isBelow = rank > 0 && this.data.rank > rank;
     this.btnSweep5.visible = isBelow && roleState.myLevel >= MiscConst.arena_sweep5_open_lv;
+    showPrivilege(this.btnSweep5, VipPrivileges.ARENA_SWEEP_5);
   }
 
   private beat(scale: number): void {

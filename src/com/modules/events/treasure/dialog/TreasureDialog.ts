@@ -18,6 +18,7 @@ import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/Commo
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { showPrivilege } from '#modules/shop/payment/sweepPrivilege';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
@@ -147,6 +148,7 @@ export class TreasureDialog extends TreasureDialogUI {
     this.puTongLbl.color = isCommon ? textColor.tabOn : textColor.tabOff;
     this.gaoJILbl.color = isCommon ? textColor.tabOff : textColor.tabOn;
     this.tenBtn.label = `寻宝${TreasureDataCenter.multiDrawOf(kind)}次`;
+    showPrivilege(this.tenBtn, PaymentDataCenter.HUNT_RUN_15);
     this.showPrices();
     this.showRefresh();
     // Score and gifts would tell what the light is still running for.

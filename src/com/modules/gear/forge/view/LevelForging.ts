@@ -11,6 +11,7 @@ import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { rollNumbers } from '#ui/controls/rollNumbers';
+import { showLock } from '#ui/controls/showLock';
 import type { AlertOptions } from '#ui/dialogs/AlertDialog';
 import type { BaseView } from '#ui/dialogs/BaseView';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -96,11 +97,12 @@ export class LevelForging {
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
     this.worn = worn;
     this.piece = piece;
-    const isOpen = roleState.myLevel >= MiscConst.auto_equips_reinforce_lv_limit;
+    const openLevel = MiscConst.auto_equips_reinforce_lv_limit;
     const isAtLimit = piece !== null && this.isAtLimit(piece);
     this.oneBtn.gray = isAtLimit;
     this.limitTxt.text = isAtLimit && !isAtLastLevel(this.terms.type, piece) ? this.limit : '';
-    this.allBtn.gray = !isOpen || !worn.equipList.some((one) => this.canRaise(one));
+    showLock(this.allBtn, roleState.myLevel < openLevel ? `${openLevel}级解锁` : '');
+    this.allBtn.gray = !worn.equipList.some((one) => this.canRaise(one));
   }
 
   /** Whether the piece can get its next level, and the player can pay for it. */

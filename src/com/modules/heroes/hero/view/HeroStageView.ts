@@ -8,6 +8,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { wayToVipLevel } from '#modules/shop/payment/offerVipLevel';
+import { showPrivilege } from '#modules/shop/payment/sweepPrivilege';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
@@ -96,7 +97,8 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     for (const part of [this.updateBtn, this.oneKeyBtn, this.expendItem]) part.visible = isOpen;
     for (const button of [this.updateBtn, this.oneKeyBtn]) button.disabled = this.isInTemple;
     const isForMe = vipForAllSteps() <= roleState.vipLevel;
-    this.oneKeyBtn.gray = this.condition !== '' || !isForMe;
+    this.oneKeyBtn.gray = this.condition !== '';
+    showPrivilege(this.oneKeyBtn, VipPrivileges.HERO_AUTO_LEVEL_UP);
     // Where the game sells nothing, nobody can reach the VIP level that the button needs.
     this.oneKeyBtn.visible &&= isForMe || GlobalConfig.showRecharge;
     this.maxImg.visible = !isOpen;

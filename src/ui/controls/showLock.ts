@@ -1,0 +1,31 @@
+import type { Button } from '#engine/ui/Button';
+import { Label } from '#engine/ui/Label';
+
+const name = 'lock';
+
+/**
+ * Tells on a button what it waits for, such as "VIP4解锁", so that nobody has to tap it to find out. Without a condition
+ * it is open.
+ */
+export function showLock(button: Button, condition: string): void {
+  const label = button.getChildByName(name) as Label | null;
+  button.greyFor(showLock, condition !== '');
+  if (condition) (label ?? button.addChild(lockLabel(button))).text = condition;
+  else label?.destroy();
+}
+
+/** Lies over the lower edge, as the signs on the main menu do. */
+function lockLabel(button: Button): Label {
+  const label = new Label();
+  label.name = name;
+  label.fontSize = 18;
+  label.bold = true;
+  label.color = '#ffffff';
+  label.stroke = 4;
+  label.strokeColor = '#7d1a10';
+  label.keepsColor = true;
+  label.align = 'center';
+  label.width = button.width;
+  label.y = button.height - 10;
+  return label;
+}
