@@ -21,7 +21,8 @@ function rename(player: Player, { new_name }: m_role_rename_tos) {
   if (new_name.trim() === '') return refusal('请输入名称');
   if (new_name.length > longestName) return refusal(`名称不能超过${longestName}个字`);
   const { base } = roleOf(player);
-  if ([base, ...others].some(({ role_name }) => role_name === new_name)) return refusal('该名称已被使用');
+  if (new_name === base.role_name) return refusal('新名称与当前名称相同');
+  if (others.some(({ role_name }) => role_name === new_name)) return refusal('该名称已被使用');
   const price: Price[] = state.isFirst ? [] : [[ItemConst.COST_GOLD, renameCost]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
