@@ -1,6 +1,7 @@
 import { bracedGoods, type GoodsCell, numberList } from '#core/config/cells';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { ItemConst } from '#core/constants/ItemConst';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -62,8 +63,9 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
 
   private get vipGains(): GainLine[] {
     const rates = numberList(setting('vip_buff_rate')).map((rate) => rate * roleState.vipLevel);
+    const source = GlobalConfig.showRecharge ? 'VIP增益 ' : '';
     return ['攻击', '防御'].flatMap((name, index) =>
-      rates[index] ? [{ name: `VIP增益 全军${name}`, val_1: `+${rates[index]}%` }] : [],
+      rates[index] ? [{ name: `${source}全军${name}`, val_1: `+${rates[index]}%` }] : [],
     );
   }
 
