@@ -117,6 +117,7 @@ export class GuideTipIns extends GuideTipInsUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.layOut);
+    this.addEventListener(ModuleCommand.ON_MAIN_TAB_CHANGER, this, this.makeWaySoon);
     this.addEventListener(ModuleCommand.ON_CHANGE_LINE_UP_POS, this, this.onLineUpChange);
   }
 
@@ -136,6 +137,15 @@ export class GuideTipIns extends GuideTipInsUI {
   /** A tip that is going stays, and still keeps clicks from what lies below. */
   override set visible(value: boolean) {
     if (value || !this.isClear) super.visible = value;
+  }
+
+  /** The words have found their place on the tab that was open then: they look anew on the next one. */
+  private makeWaySoon(): void {
+    this.timer.once(arriveMs, this, this.makeWay);
+  }
+
+  private makeWay(): void {
+    if (!this.isClear && this.target && !this.target.destroyed) this.placeWords(this.findAim());
   }
 
   // ---- showing a step ----
