@@ -49,18 +49,9 @@ const numbered = (firstId: number, tasks: readonly Omit<ScoredTask, 'id'>[]): Sc
 /** In the order of an evening: first what brings goods, then what is grown with them, and then the fights. */
 const daily = numbered(101, [
   { name: '领取挂机奖励', deed: 'collect', max_progress: 1, score: 10, rewards: [[COST_SILVER, 5000]] },
-  {
-    name: '快速战斗',
-    deed: 'raid',
-    max_progress: 1,
-    score: 10,
-    // With the stones, the smithy has work for players whose equipment is strengthened already.
-    rewards: [
-      [COST_SILVER, 10_000],
-      [COST_JIAN_LIAN_SHI_1, 20],
-    ],
-  },
-  { name: '升级武将两次', deed: 'train', max_progress: 2, score: 20, rewards: [[COST_SILVER, 10_000]] },
+  // The stones are work for the smithy when all equipment is strengthened already.
+  { name: '快速战斗', deed: 'raid', max_progress: 1, score: 10, rewards: [[COST_JIAN_LIAN_SHI_1, 20]] },
+  { name: '升级武将两次', deed: 'train', max_progress: 2, score: 20, rewards: [[COST_SILVER, 20_000]] },
   { name: '强化、精炼或刻印', deed: 'forge', max_progress: 5, score: 20, rewards: [[COST_SILVER, 20_000]] },
   { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, rewards: [[ITEM_HERO_STAGE_SMALL, 5]] },
   { name: '赠送好友友情点', deed: 'give', max_progress: 1, score: 20, rewards: [[COST_GOLD, 20]] },
