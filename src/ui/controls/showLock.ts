@@ -14,7 +14,7 @@ export function showLock(button: Button, condition: string): void {
   else label?.destroy();
 }
 
-/** Lies over the lower edge, as the signs on the main menu do. */
+/** Lies over the lower edge. Pictures bear their name there: on them it stands in the middle, as on the main menu. */
 function lockLabel(button: Button): Label {
   const label = new Label();
   label.name = name;
@@ -26,6 +26,6 @@ function lockLabel(button: Button): Label {
   label.keepsColor = true;
   label.align = 'center';
   label.width = button.width;
-  label.y = button.height - 10;
+  label.y = button.label ? button.height - 10 : button.height / 2 - 8;
   return label;
 }
