@@ -80,7 +80,7 @@ export class MazeController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_MAZE_USE_POTION_INFO);
     });
     this.addSocketListener(SocketCommand.MAZE_FIGHT_RESULT, ({ is_success }) => {
-      this.isDefeatNew = !is_success;
+      this.isDefeatNew = !is_success && !maze().isFightOutdated;
     });
   }
 

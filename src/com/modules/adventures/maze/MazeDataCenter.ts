@@ -93,6 +93,8 @@ export class MazeDataCenter {
   is_finish = false;
   /** The screen that shows a sweep is open. */
   isSweep = false;
+  /** When the maze ends in which the player has fought last. */
+  private foughtUntil = 0;
   private lentHeroes: readonly p_maze_hero[] = [];
   private freePotions = 0;
 
@@ -124,6 +126,11 @@ export class MazeDataCenter {
   }
 
   // ---- nodes ----
+
+  /** Whether the maze of the last fight is gone: a fight may go on past midnight. */
+  get isFightOutdated(): boolean {
+    return this.foughtUntil > 0 && this.foughtUntil <= roleState.serverTimeSeconds;
+  }
 
   /** The node where the player's figure stands. */
   get cfgInfoVo(): MazeInfoVo | undefined {
@@ -269,6 +276,7 @@ export class MazeDataCenter {
   reqFight(pos: number, name: string, fighter_list: number[] = []): void {
     const map = ConfigManager.cfg_pvp_mapCache.get(MazeDataCenter.MAP_ID);
     if (!map) return;
+    this.foughtUntil = this.end_time;
     const options: Partial<FightOptions> = {
       scenename: map.scenename,
       targetname: name || map.name,

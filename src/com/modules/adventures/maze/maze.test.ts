@@ -147,6 +147,24 @@ test('a fight that ends after midnight brings its rewards, and no place in the m
   expect([maze().model_pos, maze().isDone(boss), maze().chose_spoils]).toEqual([1, false, []]);
 });
 
+test('nobody is asked about a fight that is lost after midnight, as its maze is gone', () => {
+  const boss = MazeDataCenter.lastPos;
+  const game = enter(standBefore(boss, MazeNode.boss));
+  maze().m_maze_chose_tos_req(boss);
+  game.stage.wait(500);
+  const [alone] = HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  maze().reqFight(boss, '', [alone]);
+  game.stage.wait(1500);
+  game.nextDay();
+  game.closeDialogs();
+  GuaJiDataCenter.instance.m_fight_finish_tos(matchType, FinishType.Skipped);
+  game.stage.wait(1500);
+  const [defeat] = game.findAll(FightFailDialog);
+  expect(game.texts).not.toContain('是否放弃本次战斗奖励，进行重新挑战？');
+  defeat.close();
+  game.stage.wait(3000);
+});
+
 test('whoever still reads his last reward at midnight isn’t sent on to the hard maze of the day before', () => {
   const game = enter(({ player }) => {
     const journey = journeyOf(player);
