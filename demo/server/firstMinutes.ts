@@ -7,6 +7,8 @@ import { catalogue } from '../content/draw.ts';
 import { people, personNamed } from '../content/people.ts';
 import { rewardTitles } from '../content/pictures/common.ts';
 import { worldMaps } from '../content/worldMap/china.ts';
+import { firstOfTheEvening } from '../world/campaign/armies.ts';
+import { chapterOf, groundOf, landsTo } from '../world/campaign/chapters.ts';
 import { legends } from '../world/campaign/fights.ts';
 import { facesAt } from '../world/campaign/garrisons.ts';
 import { nationOf, soldierOf } from '../world/fighters.ts';
@@ -45,6 +47,21 @@ const guest = personNamed('赵云');
 
 /** The first heroes of returning players. One of them is also the rare hero of these days. */
 const oldFriends = owned.slice(0, 6);
+
+/** The march of returning players, who get to it while new ones still choose a name. */
+const march = [
+  ...effects('guaJiBox_normal', 'guaJiBox_heap3'),
+  ...landsTo[chapterOf(firstOfTheEvening) - 1].flatMap((land) =>
+    [`sky_${land}_compressed.jpg`, `floor_${land}_compressed.png`, `sky_${land}.jpg`, `floor_${land}.png`].map(
+      (file) => `res/ui/platform_1/${file}`,
+    ),
+  ),
+  // The hero who is the next reward, and those who walk there.
+  ...skeletons('action', personNamed('关羽').id, ...oldFriends.map(({ id }) => id)),
+  ...effects('loadingEff', 'yindao', 'guaJiBox_open'),
+  'res/ui/platform_1/door1.png',
+  ...grounds(groundOf(firstOfTheEvening)),
+];
 
 /** The icons of the main screen, without those that only another icon shows. */
 function iconsOfTown(world: World): string[] {
@@ -184,8 +201,7 @@ export const firstMinutes = (world: World): string[] => [
   ...arrival,
   // Returning players get to the city while new ones still choose a name.
   ...iconsOfTown(world),
-  // The hero who is the next reward on their march.
-  ...skeletons('action', personNamed('关羽').id),
+  ...march,
   ...firstFight,
   ...firstVisit,
   ...firstCampaign,

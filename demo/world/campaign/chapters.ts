@@ -7,7 +7,7 @@ import { feature } from '../../server/World.ts';
 /** The cities of the campaign, one for each chapter. */
 export const chapterNames = campaignCities.slice(0, 10);
 /** By chapter, the lands through which armies march to its city. */
-const landsTo = [
+export const landsTo = [
   ['plain', 'pass', 'river', 'ruins'],
   ['snow', 'pass'],
   ['river', 'plain'],

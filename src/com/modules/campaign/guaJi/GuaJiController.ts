@@ -40,6 +40,7 @@ import type {
 } from './guaJiMessages.ts';
 import { HiddenScreens } from './HiddenScreens.ts';
 import { GuaJiMap } from './parade/GuaJiMap.ts';
+import { IncomeBox } from './view/IncomeBox.ts';
 
 /** How full the box of idle rewards is when the player is warned. */
 const nearlyFull = 0.9;
@@ -58,9 +59,9 @@ export class GuaJiController extends BaseController {
     this.registerDialog(PassRewardDialog, ModuleCommand.OPEN_PASS_REWARD_DIALOG);
     this.registerDialog(ChapterRewardDialog, ModuleCommand.OPEN_CHAPTER_DIALOG);
     this.registerDialog(RecommendLineUpDialog, ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG);
-    this.addEventListener(ModuleCommand.CLOSE_LOADING_DIALOG, this, () => {
-      if (GuaJiDataCenter.useGuaJi_P6_Old) engine.timer.once(aheadMs, GuaJiMap, GuaJiMap.preload);
-    });
+    this.addEventListener(ModuleCommand.CLOSE_LOADING_DIALOG, this, () =>
+      engine.timer.once(aheadMs, this, this.loadAhead),
+    );
     this.addEventListener(ModuleCommand.OPEN_GUA_JI_UP_DIALOG, this, this.announcePass);
     this.addEventListener(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, this, () => whenFree(this, this.announcePass));
     this.addEventListener(ModuleCommand.OPEN_AUTO_PASS_DIALOG, this, this.openAutoPass);
@@ -88,6 +89,11 @@ export class GuaJiController extends BaseController {
     this.addSocketListener(SocketCommand.HANGING_INFO, this.onIncome);
     this.addSocketListener(SocketCommand.HANGING_REWARD, (paid) => this.showIncome(paid, IncomeSource.Box));
     this.addSocketListener(SocketCommand.HANGING_QUICK, (paid) => this.showIncome(paid, IncomeSource.QuickFight));
+  }
+
+  private loadAhead(): void {
+    IncomeBox.preload();
+    if (GuaJiDataCenter.useGuaJi_P6_Old) GuaJiMap.preload();
   }
 
   private onSubMissions({ mission_list }: m_simp_mission_list_toc): void {

@@ -2,8 +2,10 @@ import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { loader } from '#engine/io/Loader';
 import type { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
+import { LiveAnimations } from '#ui/animation/LiveAnimations';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
@@ -14,6 +16,8 @@ const jump = { height: 10, ms: 200 };
 const openMs = 800;
 const levelMark = 'level';
 const heapFromFoot = 42;
+const closedBox = 'guaJiBox_normal';
+const fileOf = (effect: string) => LiveAnimations.getAnimationUrl(LiveAnimations.EFFECT_TYPE, effect);
 
 /** The box that fills while the heroes are on their way. A tap opens it and claims what is inside. */
 export class IncomeBox {
@@ -26,11 +30,18 @@ export class IncomeBox {
   constructor(screen: GuaJiPanelUI) {
     this.screen = screen;
     this.time = UIProgressBar.SetUIProgressBar(screen, screen.timeProgressUI);
-    this.closed = screen.ShowEffectCenter('guaJiBox_normal', screen.effBox, true);
+    this.closed = screen.ShowEffectCenter(closedBox, screen.effBox, true);
     screen.timer.loop(1000, this, this.update);
     // If the screen closes while the box is opening, the rewards are taken all the same.
     screen.once(EventType.CLOSE, this, () => this.isOpening && askForIncome(screen));
     this.update();
+  }
+
+  /** Loads the box as it looks now, before the player opens the idle screen for the first time. */
+  static preload(): void {
+    const { guaJiTime, max_duration } = GuaJiDataCenter.instance;
+    const heap = GuaJiDataCenter.getGuajiBoxEffName(Math.min(guaJiTime, max_duration));
+    loader.load([closedBox, heap].flatMap((effect) => (effect ? fileOf(effect) : [])));
   }
 
   update(): void {
