@@ -8,9 +8,10 @@ import { climbs } from '#demo/world/adventures/trialFights';
 import { vipBossFights } from '#demo/world/adventures/vipBoss';
 import { assault } from '#demo/world/campaign/assaults';
 import { Battle } from '#demo/world/campaign/battle';
+import { chapterOf } from '#demo/world/campaign/chapters';
 import { showLesson, warnOfNext } from '#demo/world/campaign/lessons';
 import { approveLineUp } from '#demo/world/campaign/lineUpAdvice';
-import { campaignOf } from '#demo/world/campaign/progress';
+import { autoEndOf, campaignOf } from '#demo/world/campaign/progress';
 import { likeliest } from '#demo/world/campaign/suspense';
 import { reward } from '#demo/world/costs';
 import { features } from '#demo/world/features';
@@ -54,14 +55,10 @@ const percentWon = (fight: (luck: number) => boolean) =>
   (100 * Array.from({ length: fights }, (_, luck) => fight(luck)).filter(Boolean).length) / fights;
 
 test.each([
-  [139, usual, shieldsInFront],
-  // Whoever has just learnt to put both in front meets riders.
-  [142, shieldsInFront, usual],
+  [140, usual, shieldsInFront],
   [144, usual, withRider],
-  [147, withRider, shieldsInFront],
-  [150, shieldsInFront, withRider],
-  // Nobody leads these.
-  [149, upsideDown, withRider],
+  [148, withRider, shieldsInFront],
+  [152, shieldsInFront, withRider],
 ])('pass %i is lost with one line-up, and won with another one', (pass, before, after) => {
   const chance = () => percentWon((luck) => assault(player, pass, undefined, ` ${luck}`).isWon);
   field(before);
@@ -114,13 +111,12 @@ function follow(guides: readonly number[], by = player): void {
 const misunderstood = '曹操 典韦 关羽 司马懿 许褚 甄姬';
 
 test.each([
-  [139, usual],
-  [139, upsideDown],
-  [139, misunderstood],
-  [142, shieldsInFront],
+  [140, usual],
+  [140, upsideDown],
+  [140, misunderstood],
   [144, usual],
-  [147, withRider],
-  [150, shieldsInFront],
+  [148, withRider],
+  [152, shieldsInFront],
 ])('whoever follows the advice around a fight with pass %i wins it', (pass, lineUp) => {
   campaignOf(player).pass = pass - 1;
   for (const advise of [() => warnOfNext(player), () => showLesson(player, pass)]) {
@@ -137,12 +133,12 @@ test.each([
 
 test('the advice stays the same until it has been followed', () => {
   field(upsideDown);
-  const [hint, ...reminders] = showLesson(player, 139);
+  const [hint, ...reminders] = showLesson(player, 140);
   const first = heardBy(player, [hint]);
   // Where he lines up he reads each change once more.
   const changes = first.filter((guide) => guide !== toNextFight);
   expect(reminders).toMatchObject(changes.map(() => ({ content: expect.stringMatching(/换位|替下/) })));
-  expect(heardBy(player, showLesson(player, 139))).toEqual(first);
+  expect(heardBy(player, showLesson(player, 140))).toEqual(first);
 });
 
 test('whoever goes to war after a defeat hears the advice all the same, and not after a victory', () => {
@@ -150,18 +146,18 @@ test('whoever goes to war after a defeat hears the advice all the same, and not 
   for (const { onEnter } of world.features) onEnter?.(warrior);
   world.lookAfter(warrior);
   field(usual, warrior);
-  const advice = heardBy(warrior, showLesson(warrior, 139));
-  showLesson(warrior, 139);
+  const advice = heardBy(warrior, showLesson(warrior, 140));
+  showLesson(warrior, 140);
   expect(heardBy(warrior, showFront(warrior))).toEqual([front, ...advice]);
-  showLesson(warrior, 139);
-  campaignOf(warrior).pass = 139;
+  showLesson(warrior, 140);
+  campaignOf(warrior).pass = 140;
   warnOfNext(warrior);
   expect(hasAhead(toNextFight, warrior)).toBe(false);
 });
 
 test('nobody whose line-up is right is stopped before a leader who resists', () => {
   field(shieldsInFront);
-  campaignOf(player).pass = 138;
+  campaignOf(player).pass = 139;
   expect(warnOfNext(player)).toEqual([]);
 });
 
@@ -175,9 +171,9 @@ test('whoever has won with the line-up that he was told isn’t told to take it 
 });
 
 test('whoever lines up by himself as he was told isn’t sent to do so any more', () => {
-  campaignOf(player).pass = 138;
+  campaignOf(player).pass = 139;
   field(usual);
-  const [hint] = showLesson(player, 139) as m_guide_hint_toc[];
+  const [hint] = showLesson(player, 140) as m_guide_hint_toc[];
   const ended = new m_guide_finish_tos({ guide_id: hint.guide_id, op_type: GuideEnd.Done });
   expect(leadOn(ended, player)).toEqual([new m_guide_hint_toc({ guide_id: toNextFight })]);
   expect(approveLineUp(player)).toEqual([]);
@@ -187,7 +183,7 @@ test('whoever lines up by himself as he was told isn’t sent to do so any more'
 });
 
 test.each([
-  ['riders where they are said to be useless', 147, '张飞 张辽 司马懿 典韦 马超 赵云', '马超'],
+  ['riders where they are said to be useless', 148, '张飞 张辽 司马懿 典韦 马超 赵云', '马超'],
   ['anybody for who is far better trained', 144, '张辽 曹操 司马懿 甄姬 刘备 赵云', '曹操'],
 ])('the advice doesn’t send %s', (_, pass, lineUp, leaving) => {
   const listener = world.playerOf(`returning to pass ${pass}`);
@@ -204,9 +200,9 @@ test('an untrained hero in the place of a great one loses the fight, whatever hi
   const beginner = '太史慈';
   expect(rosterOf(player).find(({ type_id }) => personWith(type_id).name === beginner)!.level).toBe(1);
   field(shieldsInFront);
-  expect(assault(player, 139).isWon).toBe(true);
+  expect(assault(player, 140).isWon).toBe(true);
   field(shieldsInFront.replace('典韦', beginner));
-  expect(assault(player, 139).isWon).toBe(false);
+  expect(assault(player, 140).isWon).toBe(false);
 });
 
 test('where no line-up helps, the player hears whom to train, before the fight and after a defeat', () => {
@@ -219,11 +215,11 @@ test('where no line-up helps, the player hears whom to train, before the fight a
   }
   reward(weak, [[ItemConst.COST_HERO_EXP, 1_000_000]]);
   field(shieldsInFront, weak);
-  campaignOf(weak).pass = 138;
+  campaignOf(weak).pass = 139;
   const trainings = rosterOf(weak).map(({ type_id }) => trainingOf(type_id));
   expect(trainings).toContain(heardBy(weak, warnOfNext(weak)).at(-1));
-  expect(assault(weak, 139).isWon).toBe(false);
-  expect(trainings).toContain(heardBy(weak, showLesson(weak, 139)).at(-1));
+  expect(assault(weak, 140).isWon).toBe(false);
+  expect(trainings).toContain(heardBy(weak, showLesson(weak, 140)).at(-1));
 });
 
 test('training never makes a fight worse', () => {
@@ -231,13 +227,13 @@ test('training never makes a fight worse', () => {
   for (const { onEnter } of world.features) onEnter?.(learner);
   world.lookAfter(learner);
   field('许褚 典韦 张辽 司马懿 曹操 甄姬', learner);
-  let before = leftOfFoes(assault(learner, 139));
+  let before = leftOfFoes(assault(learner, 140));
   for (let level = 0; level < 4; level++) {
     for (const name of ['许褚', '甄姬', '张辽', '曹操']) {
       const hero = rosterOf(learner).find(({ type_id }) => personWith(type_id).name === name)!;
       hero.level++;
       strengthen(hero);
-      const after = leftOfFoes(assault(learner, 139));
+      const after = leftOfFoes(assault(learner, 140));
       expect(after, `${name} ${hero.level}`).toBeLessThanOrEqual(before);
       before = after;
     }
@@ -249,11 +245,11 @@ test('a star for one of the beaten leaves fewer foes in the next try, but doesn�
   for (const { onEnter } of world.features) onEnter?.(starred);
   world.lookAfter(starred);
   field(usual, starred);
-  const before = leftOfFoes(assault(starred, 139));
-  const hero = rosterOf(starred).find(({ type_id }) => personWith(type_id).name === '典韦')!;
+  const before = leftOfFoes(assault(starred, 140));
+  const hero = rosterOf(starred).find(({ type_id }) => personWith(type_id).name === '张辽')!;
   hero.star++;
   strengthen(hero);
-  const next = assault(starred, 139);
+  const next = assault(starred, 140);
   expect(next.isWon).toBe(false);
   expect(leftOfFoes(next)).toBeLessThan(before);
 });
@@ -267,17 +263,28 @@ test('whoever comes better trained meets a better army, and only another line-up
     strengthen(hero);
   }
   field(usual, trained);
-  expect(assault(trained, 139).isWon).toBe(false);
+  expect(assault(trained, 140).isWon).toBe(false);
   field(shieldsInFront, trained);
-  expect(assault(trained, 139).isWon).toBe(true);
+  expect(assault(trained, 140).isWon).toBe(true);
 });
 
-test.each([138, 140, 141, 143, 145, 146, 148])('pass %i between them lets every such line-up through', (pass) => {
-  for (const lineUp of [usual, shieldsInFront, withRider]) {
-    field(lineUp);
-    expect(assault(player, pass).isWon, lineUp).toBe(true);
-  }
-});
+test.each([138, 139, 141, 143, 145, 146, 147, 149, 150, 151])(
+  'pass %i between them lets every such line-up through',
+  (pass) => {
+    for (const lineUp of [usual, shieldsInFront, withRider]) {
+      field(lineUp);
+      expect(assault(player, pass).isWon, lineUp).toBe(true);
+    }
+  },
+);
+
+test.each([136, 140, 144, 148])(
+  'heroes who fight on by themselves from pass %i may go three passes further',
+  (pass) => {
+    Object.assign(campaignOf(player), { pass, chapter: chapterOf(pass + 1) });
+    expect(autoEndOf(player)).toBe(pass + 3);
+  },
+);
 
 test('whoever follows the advice after a defeat by 袁绍 hears no more of it, and beats him', () => {
   const listener = world.playerOf('returning to a boss');

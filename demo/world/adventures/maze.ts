@@ -69,6 +69,12 @@ const { COST_GOLD, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const { MATCH_TYPE_MAZE: matchType } = GameConst;
 const { MAP_ID, POTION, lastPos } = MazeDataCenter;
 
+/**
+ * How much the power of guards is worth: the player brings a divine weapon and the better line-up. With as much power as
+ * he reads there, they are a match for him.
+ */
+const worthOfGuards = 0.65;
+
 // ---- going on ----
 
 /** Refuses to go on as long as the player hasn't chosen among the last spoils. */
@@ -259,7 +265,7 @@ export const maze = feature()
     const share = attackOf(guardsOf(player, pos)) / attackOf(rosterOf(player).slice(0, 6).map(combatantOf));
     return new m_maze_monster_toc({
       head: node.show_hero,
-      show_power: Math.round(share * roleOf(player).attr.power),
+      show_power: Math.round(worthOfGuards * share * roleOf(player).attr.power),
       monster_hp_list: pairsOf(guards),
       rewards: stacksOf(gainsOf(journey, node.mission_type)),
     });

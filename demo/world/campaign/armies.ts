@@ -20,7 +20,9 @@ const camps = [
   { names: '孙权 孙策 周瑜 太史慈 甘宁 陆逊 孙尚香 大乔 小乔', soldiers: troops.孙权 },
   { names: '董卓 吕布 华雄 貂蝉 李傕 郭汜 李儒 贾诩 高顺 徐荣 樊稠', soldiers: troops.董卓 },
   { names: '袁绍 颜良 文丑', soldiers: troops.袁绍 },
-  { names: '张角 于吉 马元义 程远志 邓茂', soldiers: rebels.filter(isNameless) },
+  { names: '张角 马元义 程远志 邓茂', soldiers: rebels.filter(isNameless) },
+  // Those who buy his medicine watch over it.
+  { names: '于吉', soldiers: troops.董卓 },
 ].map(({ names, soldiers }) => ({ people: names.split(' ').map(personNamed), soldiers }));
 
 /** The camp of a hero. */
@@ -74,9 +76,12 @@ const lordsOfTheCapital: Readonly<Record<number, readonly [name: string, words: 
   136: ['樊稠', '酒钱我出，命你出。'],
 };
 
+/** Stands between two who resist, and doesn't. */
+const brigand: Commander = { pass: 142, leader: personNamed('郭汜'), words: '李傕抢前排，我抢后排。' };
+
 /**
  * The pass at which returning players begin their evening. From there to the last of the resistances, leaders only
- * stand where that table has them.
+ * stand where that table has them, and one between them.
  */
 export const firstOfTheEvening = 137;
 const lastResisting = Math.max(...resistances.map(({ pass }) => pass));
@@ -92,6 +97,7 @@ export const commanders: readonly Commander[] = [
     const [name, words] = lastOfTheRebels[index] ?? lordsOfTheCapital[pass] ?? warlords[turn % warlords.length];
     return { pass, leader: personNamed(name), words };
   }),
+  brigand,
   ...resistances.map(({ pass, leader, words }) => ({ pass, leader: personNamed(leader), words })),
 ].sort((a, b) => a.pass - b.pass);
 
@@ -146,6 +152,19 @@ const formationAt = (pass: number) => formationsByPass.get(pass);
 
 /** How much stronger an army is armed. Formations that mostly defend would be weaker than others without it. */
 export const armsAt = (pass: number) => (formationAt(pass) === 'shields' ? 1.17 : 1);
+
+/** What an army with this formation is worth, for each point of its power. Fire does more than its power tells. */
+const worthOf: Readonly<Record<Formation, number>> = {
+  shields: 0.87,
+  riders: 0.87,
+  bows: 0.98,
+  fire: 1.15,
+  cure: 0.85,
+};
+export const worthOfArmyAt = (pass: number): number => {
+  const formation = formationAt(pass);
+  return formation ? worthOf[formation] : 1;
+};
 
 /** How many heroes an army has beside its leader. The others are soldiers. */
 const mostFamous = 3;

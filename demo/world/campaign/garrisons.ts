@@ -7,7 +7,16 @@ import { careerOf, firstStarOf } from '../fighters.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { leaderId } from '../monsters.ts';
 import { combatantOf, measuredBy, sumOf } from '../sides.ts';
-import { armsAt, armyAt, commanderAt, commanders, enlisted, firstOfTheEvening, leaderOf } from './armies.ts';
+import {
+  armsAt,
+  armyAt,
+  commanderAt,
+  commanders,
+  enlisted,
+  firstOfTheEvening,
+  leaderOf,
+  worthOfArmyAt,
+} from './armies.ts';
 import { enduranceAt, holdersOf, type Might, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
 import type { Combatant } from './combatants.ts';
@@ -127,9 +136,10 @@ function fierceness(pass: number): number {
 /**
  * How much stronger men without a leader are where returning players go on: these beat them with a line-up that they fear,
  * and lose with one that has no answer to them. It fades, as the last passes ask for all that heroes can learn anyway.
+ * Whoever has just changed his line-up for a leader who resists gets on with it.
  */
 function steadfastnessAt(pass: number): number {
-  if (pass <= firstOfTheEvening || leaderOf(pass)) return 1;
+  if (pass <= firstOfTheEvening || leaderOf(pass) || resistanceAt(pass - 1)) return 1;
   return Math.max(1, 1.4 - (pass - firstOfTheEvening) / 250);
 }
 
@@ -169,7 +179,7 @@ const worthAt = (pass: number) => Math.max(0.6, 0.95 - 0.003 * (pass - stronghol
 
 /** The power of those who hold a pass, as the player reads it: with as much of it, a usual line-up is their match. */
 export const powerAt = (pass: number): number =>
-  strongholds[pass - 1]?.power ?? Math.round(worthAt(pass) * sumOf(garrisonOf(pass), 'power'));
+  strongholds[pass - 1]?.power ?? Math.round(worthAt(pass) * worthOfArmyAt(pass) * sumOf(garrisonOf(pass), 'power'));
 
 /** The people whom the player sees on a pass. */
 export const facesAt = (pass: number): Person[] => withOwnFaces(garrisonOf(pass).map(({ person }) => person));

@@ -4,10 +4,10 @@ import { rosterOf } from '../heroes/heroes.ts';
 import { chapterNames, passesPerChapter } from './chapters.ts';
 import { resistances } from './resistance.ts';
 
-/** The pass before a city that asks for a whole line-up of trained heroes, behind the first chapter. */
-const drillGround = 22;
+/** The pass on the way to a city that asks for a whole line-up of trained heroes, behind the first chapter. */
+const drillGround = 20;
 const trained = 6;
-const levelIn = (chapter: number) => 25 + 11 * (chapter - 2);
+const levelIn = (chapter: number) => 25 + 10 * (chapter - 2);
 
 const levels = new Map(
   chapterNames.slice(1).map((_, index) => [(index + 1) * passesPerChapter + drillGround, levelIn(index + 2)]),

@@ -38,14 +38,10 @@ export function isAtChapterEnd(player: Player): boolean {
 export const idlePassOf = (player: Player) =>
   Math.min(lastPass, campaignOf(player).pass + Number(!isAtChapterEnd(player)));
 
-/** Automatic pushing ends at the next multiple of this number. */
-const autoPassStep = 10;
-
-/** The pass at which automatic pushing ends, or would end if it began now. */
+/** The pass at which automatic pushing ends, or would end if it began now: before the next one that needs the player. */
 export function autoEndOf(player: Player): number {
   const { pass, chapter, push } = campaignOf(player);
-  const nextStep = (Math.floor(pass / autoPassStep) + 1) * autoPassStep;
-  return push?.to ?? Math.min(lastPass, chapter * passesPerChapter, nextStep, lastWithoutPlayer(pass));
+  return push?.to ?? Math.min(lastPass, chapter * passesPerChapter, lastWithoutPlayer(pass));
 }
 
 /** How many passes automatic pushing has won so far. */

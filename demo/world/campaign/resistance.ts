@@ -68,12 +68,12 @@ export interface Resistance {
 }
 
 /**
- * Leaders who resist the usual line-up. Returning players meet one on about every third pass; a player who has come so
- * far wins the passes between them.
+ * Leaders who resist the usual line-up. Returning players meet one on every fourth pass; whoever has come so far wins the
+ * passes between them, which his heroes can also take by themselves.
  */
 export const resistances: readonly Resistance[] = [
   {
-    pass: 139,
+    pass: 140,
     leader: '吕布',
     tactic: 'blades',
     people: '羌胡弓手 * 徐荣 飞熊军 羌胡弓手 高顺',
@@ -81,16 +81,6 @@ export const resistances: readonly Resistance[] = [
     halt: '主公且慢，前面有强敌！',
     rumour: '前面是吕布，刀弓齐出，专砍前排。',
     words: '前排倒了，后排跑得掉么？',
-  },
-  {
-    pass: 142,
-    leader: '郭汜',
-    tactic: 'riders',
-    people: '李傕 * 西凉铁骑 貂蝉 · 西凉号手',
-    arms: { life: 1.12, attack: 1.08 },
-    halt: '主公快勒马！',
-    rumour: '地在抖，是郭汜和李傕的西凉铁骑。他们越过前排，专咬后军。',
-    words: '李傕抢前排，我抢后排。',
   },
   {
     pass: 144,
@@ -104,7 +94,7 @@ export const resistances: readonly Resistance[] = [
     words: '李儒，烧了他们的盾。我接着吃。',
   },
   {
-    pass: 147,
+    pass: 148,
     leader: '甘宁',
     tactic: 'blades',
     people: '孙尚香 * 丹阳弓手 太史慈 丹阳弓手 解烦兵',
@@ -115,7 +105,7 @@ export const resistances: readonly Resistance[] = [
     words: '听过这铃声的，都躺下了。',
   },
   {
-    pass: 150,
+    pass: 152,
     leader: '周瑜',
     tactic: 'sages',
     people: '· 太史慈 陆逊 小乔 火船营 *',

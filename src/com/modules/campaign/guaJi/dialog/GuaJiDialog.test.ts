@@ -235,6 +235,7 @@ test('a pass that asks for trained heroes leads to them, and can be fought for o
   const drillGround = [...ConfigManager.cfg_main_battleCache.values()].find(
     ({ id, event_name }) => event_name !== '' && id > GuaJiDataCenter.instance.curPass,
   )!;
+  for (const hero of rosterOf(game.player)) hero.level = 1;
   game.server.push(...winPasses(game.player, drillGround.id - 1 - GuaJiDataCenter.instance.curPass));
   game.stage.wait(100);
   const mission = `6名武将升至${drillGround.max_progress}级`;
