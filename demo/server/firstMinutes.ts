@@ -48,8 +48,9 @@ const guest = personNamed('赵云');
 /** The first heroes of returning players. One of them is also the rare hero of these days. */
 const oldFriends = owned.slice(0, 6);
 
-/** The march of returning players, who get to it while new ones still choose a name. */
-const march = [
+/** City and march of returning players, who get there while new ones still choose a name. */
+const townAndMarch = [
+  ...folders('platform_1/city_bg'),
   ...effects('guaJiBox_normal', 'guaJiBox_heap3'),
   ...landsTo[chapterOf(firstOfTheEvening) - 1].flatMap((land) =>
     [`sky_${land}_compressed.jpg`, `floor_${land}_compressed.png`, `sky_${land}.jpg`, `floor_${land}.png`].map(
@@ -137,7 +138,6 @@ const firstVisit = [
   ...[1, 2, 3, 4, 5, 6, 7].flatMap((tab) => sounds(`main_menu_click_${tab}`)),
   ...sounds('100', 'title2', 'goods', 'goods2', 'goods3', 'goods4', 'lottery_gain', 'fight_succ', 'fight_fail'),
   ...sounds('fighting_changes', 'attribute_changes', 'hero_level_update', 'level_up', 'war_city_open'),
-  ...folders('platform_1/city_bg'),
   // The titles and items of the first rewards.
   ...Object.keys(rewardTitles).map((number) => `res/ui/common/reward_title_${number}.png`),
   ...provisions.map(([typeId]) => `res/goods/${itemOf(typeId)!.icon}.png`),
@@ -201,7 +201,7 @@ export const firstMinutes = (world: World): string[] => [
   ...arrival,
   // Returning players get to the city while new ones still choose a name.
   ...iconsOfTown(world),
-  ...march,
+  ...townAndMarch,
   ...firstFight,
   ...firstVisit,
   ...firstCampaign,
