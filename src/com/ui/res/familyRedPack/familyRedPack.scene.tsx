@@ -21,6 +21,7 @@ import {
   RichText,
   RoleHead,
   RowGround,
+  Shade,
   Stamp,
   sinking,
   TextButton,
@@ -56,16 +57,7 @@ export const FamilyRedPackItem = (
       <Label name="numTxt" style="picture" fontSize={26} color="yellow" />
     </HBox>
     <TextButton name="btnGet" tone="yellow" size="small" label="抢" centerX={0} top={198} mouseEnabled={false} />
-    <Image
-      name="maskImg"
-      skin="common/frame_mask.png"
-      sizeGrid={grids.night}
-      left={4}
-      right={4}
-      top={4}
-      bottom={4}
-      visible={false}
-    />
+    <Shade name="maskImg" left={4} right={4} top={4} bottom={4} visible={false} />
     <RichText name="stateTxt" style="picture" width={260} align="center" centerX={0} top={254} />
     <Stamp name="stampImg" width={120} centerX={0} top={75} visible={false} />
     <Image name="typeImg" left={6} top={50} visible={false} />

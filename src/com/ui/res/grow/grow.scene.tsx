@@ -1,4 +1,4 @@
-import { Box, fill, grids, Image, ListArea, Page, RichText, View } from '../kit.tsx';
+import { Box, fill, Image, ListArea, Page, RichText, Shade, View } from '../kit.tsx';
 
 /** Fights against the computer, between the bars of the main screen. */
 export const GrowDialog = (
@@ -14,7 +14,7 @@ export const GrowItem = (
     <RichText name="txtDesc" style="picture" left={28} top={74} width={420} />
     <Box name="boxList" left={22} top={112} width={450} height={148} scale={0.82} />
     <Box name="lock" {...fill} mouseEnabled={false} visible={false}>
-      <Image skin="common/frame_mask.png" sizeGrid={grids.night} left={2} right={2} top={2} bottom={2} />
+      <Shade left={2} right={2} top={2} bottom={2} />
     </Box>
   </View>
 );

@@ -2,7 +2,6 @@ import {
   Box,
   fill,
   GoodsCell,
-  grids,
   Image,
   Label,
   ListArea,
@@ -11,6 +10,7 @@ import {
   PlainSheet,
   Popup,
   SectionTitle,
+  Shade,
   Sprite,
   stretching,
   TextButton,
@@ -30,7 +30,7 @@ const Carousel = ({ heroes, side, top, inset = 22 }: { heroes: string; side: str
 export const HeroInheritHeroItem = (
   <View width={226} height={302}>
     <Box name="cardBox" width={214} height={286} centerX={0} centerY={0} scale={1.05} />
-    <Image name="maskImg" skin="common/frame_mask.png" sizeGrid={grids.night} left={4} right={4} top={4} bottom={4} />
+    <Shade name="maskImg" left={4} right={4} top={4} bottom={4} />
   </View>
 );
 

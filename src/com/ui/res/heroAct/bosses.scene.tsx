@@ -21,6 +21,7 @@ import {
   ResultBand,
   RichText,
   RowGround,
+  Shade,
   SkillCell,
   TextButton,
   View,
@@ -49,16 +50,7 @@ export const HeroActPassListItem = (
     <NightBox left={24} bottom={18} width={310} height={38}>
       <Label name="txtTime" style="picture" centerX={0} centerY={0} />
     </NightBox>
-    <Image
-      name="imgVeil"
-      skin="common/frame_mask.png"
-      sizeGrid={grids.night}
-      left={4}
-      right={4}
-      top={4}
-      bottom={4}
-      visible={false}
-    />
+    <Shade name="imgVeil" left={4} right={4} top={4} bottom={4} visible={false} />
   </View>
 );
 

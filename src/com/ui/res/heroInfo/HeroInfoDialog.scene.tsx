@@ -4,13 +4,13 @@ import {
   Button,
   embedded,
   fill,
-  grids,
   Image,
   Label,
   PlainPaper,
   ProgressBar,
   RichText,
   Screen,
+  Shade,
   Sprite,
   TextButton,
   TopInsAuto,
@@ -111,7 +111,7 @@ export const HeroEquipItem = (
     <Box name="goodBox" size={96} />
     <Image name="updateImg" skin="common/jian_up.png" left={4} y={36} visible={false} />
     <Box name="lockBox" size={96} visible={false}>
-      <Image skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} />
+      <Shade {...fill} />
       <Image skin="common/city_lock.png" centerX={0} top={8} />
       <Label name="lbOpenLv" style="picture" fontSize={18} centerX={0} top={52} />
       <Label name="lock4" style="picture" fontSize={18} centerX={0} top={72} />

@@ -46,10 +46,12 @@ export const ChosenFrame = (attributes: ImageAttributes) => (
 export const Stamp = ({ width = 96, ...attributes }: ImageAttributes) => (
   <Image width={width} height={0.75 * width} {...attributes} />
 );
-/** Lies over a reward that was claimed: it is still to be seen what it was. */
-export const ClaimedVeil = (attributes: ImageAttributes) => (
-  <Image skin="common/frame_mask.png" sizeGrid={grids.night} size={96} alpha={0.55} {...attributes} />
+/** Darkens a card or a cell, up to the cut corners of its frame. */
+export const Shade = (attributes: ImageAttributes) => (
+  <Image skin="common/frame_mask.png" sizeGrid={grids.night} {...attributes} />
 );
+/** Lies over a reward that was claimed: it is still to be seen what it was. */
+export const ClaimedVeil = (attributes: ImageAttributes) => <Shade size={96} alpha={0.55} {...attributes} />;
 /** The stamp on it. */
 export const ClaimedStamp = (attributes: ImageAttributes) => <Stamp skin="common/yilingqu.png" {...attributes} />;
 

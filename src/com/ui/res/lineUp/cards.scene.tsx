@@ -2,13 +2,13 @@ import {
   Amount,
   Box,
   fill,
-  grids,
   HeroCard,
   Image,
   Label,
   ListArea,
   NightBox,
   RichText,
+  Shade,
   Sprite,
   View,
 } from '../kit.tsx';
@@ -40,17 +40,7 @@ export const LineUpHeroItem = (
 export const LineUpHeroSelectItem = (
   <View {...card}>
     <HeroCard name="heroItem" />
-    <Image
-      name="imgGrayMask"
-      skin="common/frame_mask.png"
-      sizeGrid={grids.night}
-      alpha={0.4}
-      left={5}
-      right={5}
-      top={5}
-      bottom={5}
-      visible={false}
-    />
+    <Shade name="imgGrayMask" alpha={0.4} left={5} right={5} top={5} bottom={5} visible={false} />
     <Image name="stateImg" right={0} top={36} visible={false} />
     <NightBox name="noteBox" left={8} right={8} centerY={0} height={64} visible={false}>
       <RichText name="noteTxt" style="night" width={136} wordWrap align="center" centerX={0} centerY={0} />

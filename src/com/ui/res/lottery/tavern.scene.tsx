@@ -3,7 +3,6 @@ import {
   Box,
   embedded,
   fill,
-  grids,
   Image,
   Label,
   NightBox,
@@ -11,6 +10,7 @@ import {
   ProgressBar,
   RichText,
   Screen,
+  Shade,
   sinking,
   TextButton,
   TopInsAuto,
@@ -140,15 +140,7 @@ export const LotterySubNationView = (
 export const LotteryNationItem = (
   <View width={186} height={248}>
     <Image name="nationIcon" width={186} height={248} />
-    <Image
-      name="nationMask"
-      skin="common/frame_mask.png"
-      sizeGrid={grids.night}
-      left={4}
-      right={4}
-      top={4}
-      bottom={4}
-    />
+    <Shade name="nationMask" left={4} right={4} top={4} bottom={4} />
     <Image name="openIcon" skin="common/city_lock.png" centerX={0} centerY={0} />
     <Label name="desc" style="picture" centerX={0} bottom={30} />
   </View>

@@ -1,7 +1,6 @@
 import {
   Box,
   ClaimedStamp,
-  grids,
   Image,
   Label,
   ListArea,
@@ -9,6 +8,7 @@ import {
   PaperPanel,
   Popup,
   RichText,
+  Shade,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -18,7 +18,7 @@ export const LotteryWishHeroItem = (
   <View width={96} height={124}>
     <Box name="heroBox" size={96} />
     <Image name="imgAdd" skin="common/add.png" size={44} left={26} top={26} />
-    <Image name="imgGray" skin="common/frame_mask.png" sizeGrid={grids.night} size={96} alpha={0.6} />
+    <Shade name="imgGray" size={96} alpha={0.6} />
     <Image name="imgSelected" skin="lottery/img_selected.png" size={40} left={28} top={28} />
     <ClaimedStamp name="imgGet" width={88} left={4} top={18} />
     <Label name="txtName" style="picture" fontSize={18} centerX={0} top={100} />

@@ -5,7 +5,6 @@ import {
   embedded,
   fill,
   GoodsCell,
-  grids,
   HBox,
   Image,
   Label,
@@ -15,6 +14,7 @@ import {
   ProgressBar,
   RichText,
   RowGround,
+  Shade,
   Sprite,
   sinking,
   TextButton,
@@ -50,7 +50,7 @@ export const MasterWeaponItem = (
   <View width={104} height={128}>
     <GoodsCell name="goodsItem" left={4} top={6} />
     <Box name="maskImgg" left={4} top={6} size={96} visible={false}>
-      <Image skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} />
+      <Shade {...fill} />
       <Image skin="common/city_lock.png" centerX={0} centerY={0} scale={0.8} />
     </Box>
     <Image name="showImg" skin="master/img_new.png" left={0} top={0} visible={false} />

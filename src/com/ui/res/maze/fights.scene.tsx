@@ -1,7 +1,6 @@
 import {
   aboveTabs,
   Box,
-  grids,
   HeroCard,
   Image,
   Label,
@@ -11,6 +10,7 @@ import {
   PaperPanel,
   ProgressBar,
   RichText,
+  Shade,
   Sprite,
   TextButton,
   View,
@@ -53,7 +53,7 @@ export const MazeHeroDialog = (
 export const MazeHeroItemSmall = (
   <View width={160} height={244}>
     <HeroCard name="heroItem" />
-    <Image name="imgMask" skin="common/frame_mask.png" sizeGrid={grids.night} left={5} right={5} top={5} height={204} />
+    <Shade name="imgMask" left={5} right={5} top={5} height={204} />
     <Image name="imgDie" skin="lineup/img_die.png" centerX={0} top={70} />
     <Image name="stateImg" right={0} top={36} />
     <ProgressBar name="hpBar" width={146} height={20} x={7} y={216} />

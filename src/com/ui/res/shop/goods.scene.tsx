@@ -2,12 +2,12 @@ import {
   Box,
   fill,
   GoodsCell,
-  grids,
   HBox,
   Image,
   Label,
   RichText,
   RowGround,
+  Shade,
   TextButton,
   VBox,
   View,
@@ -47,7 +47,7 @@ export const OtherShopItem = (
         <Label name="priceTxt" style="strong" />
       </HBox>
     </TextButton>
-    <Image name="soldMask" skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} alpha={0.55} visible={false} />
+    <Shade name="soldMask" {...fill} alpha={0.55} visible={false} />
     <Image name="soldStamp" skin="shop/sold_out.png" anchor={0.5} x={104} y={50} visible={false} />
   </View>
 );

@@ -17,6 +17,7 @@ import {
   Popup,
   RichText,
   RowGround,
+  Shade,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -113,7 +114,7 @@ export const WarXuanZhanItem = (
     <Label name="cityNameTxt" style="heading" color="gold" centerX={0} top={218} />
     <Image name="timeBg" skin="common2/tipsBg.png" sizeGrid={grids.night} left={10} right={10} top={258} height={44} />
     <Label name="tiemTxt" style="picture" centerX={0} top={268} />
-    <Image name="maskImg" skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} visible={false} />
+    <Shade name="maskImg" {...fill} visible={false} />
     <Label name="xzTimeTxt" style="picture" width={200} align="center" centerX={0} top={120} leading={6} />
   </View>
 );
