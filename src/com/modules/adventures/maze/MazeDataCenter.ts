@@ -95,6 +95,7 @@ export class MazeDataCenter {
   isSweep = false;
   /** When the maze ends in which the player has fought last. */
   private foughtUntil = 0;
+  private fights = 0;
   private lentHeroes: readonly p_maze_hero[] = [];
   private freePotions = 0;
 
@@ -145,6 +146,12 @@ export class MazeDataCenter {
     const fallen = monster_hp_list.filter(({ val }) => val === 0).map(({ key }) => key);
     const foes = info.list.map(({ id, hero_id }) => (fallen.includes(id) ? 0 : hero_id));
     return { foes, leader: info.show_hero, words: '', power };
+  }
+
+  /** What the player has before him at his node: another text whenever he has gone on, fought or chosen. */
+  get situation(): string {
+    const { cur_floor, cur_pos, is_fetch, fights, chose_spoils } = this;
+    return [cur_floor, cur_pos, this.isDone(cur_pos), is_fetch, fights, ...chose_spoils].join();
   }
 
   isDone(pos: number): boolean {
@@ -277,6 +284,7 @@ export class MazeDataCenter {
     const map = ConfigManager.cfg_pvp_mapCache.get(MazeDataCenter.MAP_ID);
     if (!map) return;
     this.foughtUntil = this.end_time;
+    this.fights++;
     const options: Partial<FightOptions> = {
       scenename: map.scenename,
       targetname: name || map.name,

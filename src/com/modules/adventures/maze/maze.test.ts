@@ -513,6 +513,25 @@ test('the guard comes back when the result of a skipped fight has been seen, not
   expect(game.findAll(MazeFightDialog)).toHaveLength(1);
 });
 
+test('whoever leaves the guards before him stays on the board, until he has fought them', () => {
+  const game = enter();
+  const leave = () => {
+    screenInFront()!.close();
+    game.stage.wait(3000);
+    return screenInFront();
+  };
+  maze().m_maze_chose_tos_req(3);
+  game.stage.wait(2000);
+  expect(screenInFront()).toBeInstanceOf(MazeFightDialog);
+  expect(leave()).toBeInstanceOf(MazeDialog);
+  game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 0);
+  expect(leave()).toBeInstanceOf(MazeDialog);
+  game.tap(itemAt(game, 3).clickbox);
+  game.tapOn('布 阵');
+  expect(screenInFront()).toBeInstanceOf(LineUpMazeDialog);
+  expect(leave()).toBeInstanceOf(MazeFightDialog);
+});
+
 test('who has no entry is unharmed, and only those without any health are dead', () => {
   const game = enter();
   const entries = [

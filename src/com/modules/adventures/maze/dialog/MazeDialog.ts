@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { doings } from '#core/net/Doings';
 import { roleState, secondsUntil } from '#core/roleState';
+import { isCovered, isOnTop, screenInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -20,20 +21,32 @@ import { MainOpenTipsView } from '#ui/tips/MainOpenTipsView';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { MazeItem } from '../view/MazeItem.ts';
+import { MazeChooseSpoilsDialog } from './MazeChooseSpoilsDialog.ts';
+import { MazeCureDialog } from './MazeCureDialog.ts';
+import { MazeFightDialog } from './MazeFightDialog.ts';
+import { MazeMerchantDialog } from './MazeMerchantDialog.ts';
+import { MazePubDialog } from './MazePubDialog.ts';
 
 const { MAZE } = PanelEventConstants;
 /** The setting that remembers that the player has used the potion's button once. */
 const potionKey = String(MAZE);
 const countdownMs = 334;
+/** This long after news of the maze, the dialog of the player's node opens by itself, until the node is done. */
+const leadMs = 800;
 /** The space between the upper edge and the player's node after scrolling. */
 const margin = 200;
 const pulse = { delay: 800, scale: 1.2, ms: 100 };
+
+const nodeDialogs = [MazeFightDialog, MazeCureDialog, MazePubDialog, MazeMerchantDialog, MazeChooseSpoilsDialog];
+const isAtNode = () => nodeDialogs.some((type) => screenInFront() instanceof type);
 
 /** The maze: its nodes on the way down, and what helps on it. */
 export class MazeDialog extends MazeDialogUI {
   /** Where the player stood when the floor was drawn last. */
   private drawn = { floor: 0, pos: 0 };
   private items: MazeItem[] = [];
+  /** The situation in which the dialog of the player's node was last before him. */
+  private ledTo = '';
 
   protected override initData(): void {
     this.resName = [UrlConfig.MAZE, groundOf(MazeDataCenter.instance.isHard)];
@@ -54,6 +67,7 @@ export class MazeDialog extends MazeDialogUI {
       this.timer.once(pulse.delay, this, this.pulse);
     });
     this.addEventListener(command.UPDATE_MAZE_HERO_INFO, this, this.hintAtPotion);
+    this.addEventListener(command.UPDATE_MAZE_INFO, this, () => this.timer.once(leadMs, this, this.leadOn));
   }
 
   protected override addClick(): void {
@@ -140,6 +154,26 @@ export class MazeDialog extends MazeDialogUI {
     const { end_time } = MazeDataCenter.instance;
     const left = secondsUntil(end_time);
     this.timeTxt.text = `重置倒计时：${DateUtil.GetHMS(left)}`;
+  }
+
+  /**
+   * Opens the dialog of the player's node by itself, once for each situation: the server is also asked anew whenever he
+   * comes back from another page. Not while he is on that page, or looks at a sweep.
+   */
+  private leadOn(): void {
+    const { instance: maze } = MazeDataCenter;
+    const { situation } = maze;
+    if (situation === this.ledTo) return;
+    // Whoever closes the dialog of a node has done with it.
+    if (isAtNode()) this.ledTo = situation;
+    // A fight that the player has asked for before doesn't begin by itself when he comes back.
+    else if (isCovered(this) || maze.isSweep) maze.battleState = null;
+    else if (isOnTop(this)) {
+      this.ledTo = situation;
+      this.itemAt(maze.cur_pos)?.enter();
+    }
+    // A result or a reward lies over the board.
+    else this.timer.once(leadMs, this, this.leadOn);
   }
 
   // ---- buttons ----

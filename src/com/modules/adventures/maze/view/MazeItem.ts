@@ -3,7 +3,6 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { isCovered, isOnTop, screenInFront } from '#core/sight';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -12,11 +11,6 @@ import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { MainOpenTipsView } from '#ui/tips/MainOpenTipsView';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { MazeChooseSpoilsDialog } from '../dialog/MazeChooseSpoilsDialog.ts';
-import { MazeCureDialog } from '../dialog/MazeCureDialog.ts';
-import { MazeFightDialog } from '../dialog/MazeFightDialog.ts';
-import { MazeMerchantDialog } from '../dialog/MazeMerchantDialog.ts';
-import { MazePubDialog } from '../dialog/MazePubDialog.ts';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeNode, MazeStatus } from '../MazeInfoVo.ts';
 import type { m_maze_start_toc } from '../mazeMessages.ts';
@@ -25,14 +19,9 @@ import { shatter } from './shatter.ts';
 const exitType = 99;
 /** Guards can be seen from this many rows away. */
 const sight = 2;
-/** After this time, the dialog of the player's node opens by itself, until the node is done. */
-const returnMs = 800;
 const healingMs = 300;
 const rock = { reach: 5, speed: 0.1 };
 const maze = () => MazeDataCenter.instance;
-
-const nodeDialogs = [MazeFightDialog, MazeCureDialog, MazePubDialog, MazeMerchantDialog, MazeChooseSpoilsDialog];
-const isAtNode = () => nodeDialogs.some((type) => screenInFront() instanceof type);
 
 /** A node of the maze, or the way out behind the last one. */
 export class MazeItem extends MazeItemUI {
@@ -80,7 +69,6 @@ export class MazeItem extends MazeItemUI {
 
   /** Draws the node as the newest state has it. */
   refresh(): void {
-    this.timer.clear(this, this.comeBack);
     if (this.position === 0) {
       this.showExit();
       return;
@@ -96,7 +84,6 @@ export class MazeItem extends MazeItemUI {
     }
     this.visible = true;
     this.light(node.status === MazeStatus.Entered || node.isFeasiblePage);
-    if (this.position === maze().cur_pos) this.timer.once(returnMs, this, this.comeBack);
   }
 
   // ---- nodes ----
@@ -138,20 +125,8 @@ export class MazeItem extends MazeItemUI {
     else this.lightBox.destroyChildren();
   }
 
-  /** Opens the dialog of the player's node by itself, unless he has turned to another page, or looks at a sweep. */
-  private comeBack(): void {
-    if (isCovered(this) || maze().isSweep) {
-      // A fight that the player has asked for before doesn't begin by itself when he comes back.
-      maze().battleState = null;
-      return;
-    }
-    if (isOnTop(this)) this.enter();
-    // Tries again when a result or a reward lies over the board, but not after the dialog of a node: whoever closes
-    // that has done with it.
-    else if (!isAtNode()) this.timer.once(returnMs, this, this.comeBack);
-  }
-
-  private enter(): void {
+  /** Opens the dialog of what waits here. */
+  enter(): void {
     const { node } = this;
     if (!node || !this.isShowModel) return;
     if (node.isCurPos) this.dispatchEvent(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG);
