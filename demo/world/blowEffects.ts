@@ -203,6 +203,9 @@ const rows: EffectRow[] = [
   { ...swift(85, 'tigerClaws', 'horse', hits.hew, 160), ...onTarget },
   { ...great(86, 'willowArrow', 'arrow', hits.arrows, 240), ...onTarget },
   { ...great(87, 'nightBell', 'gong', hits.cuts, 220), ...onTarget },
+  { ...great(88, 'nightRaid', 'sword', hits.cuts, 220), ...onTarget, floor: 1 },
+  swift(89, 'gateBurst', 'horse', hits.pierce),
+  { ...stand(90, 'winePool', 'block', hits.shield, 200), ...behindUser },
   great(50, 'warDrum', 'drum', hits.courage, 120),
   great(51, 'springRain', 'heal', hits.cure, 200),
 
@@ -314,6 +317,9 @@ const names: Readonly<Record<string, string>> = {
   tigerClaws: '虎爪',
   willowArrow: '穿杨箭',
   nightBell: '锦帆铃',
+  nightRaid: '夜袭',
+  gateBurst: '破关',
+  winePool: '酒池',
 };
 
 export const effects = rows.map((row) => ({ ...row, name: names[row.effect ?? ''] ?? '' }));

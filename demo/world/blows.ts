@@ -22,6 +22,10 @@ export const Buff = {
   Poise: 107,
   /** The same preparation of a great skill, by the leader of a side: he stands in flames. */
   LeadersPoise: 108,
+  /** Whoever has it is struck first, except by chargers. */
+  Taunt: 109,
+  /** Whoever has it only strikes when his great skill would be due next. */
+  Charm: 110,
   /** Raises the greatest life that a fighter can have. The client knows this effect by its number. */
   Vigour: 461,
 } as const;
@@ -133,6 +137,9 @@ const ownGreats: Readonly<Record<number, string>> = {
   320301: '85',
   230701: '86',
   330701: '87',
+  130301: '88',
+  420601: '89',
+  410401: '90',
 };
 
 function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {
@@ -285,6 +292,15 @@ export const blows = feature()
       word: 'word_attack_down',
       duration_type: BuffDataVo.BUFF_DURATION_TYPE_3,
     },
+    {
+      type_id: Buff.Taunt,
+      name: '嘲讽',
+      icon: 'taunt',
+      desc: '除突击外，敌人优先攻击他',
+      word: 'word_taunt',
+      gain_type: 1,
+    },
+    { type_id: Buff.Charm, name: '魅惑', icon: 'charm', desc: '下一次绝技落空', word: 'word_charm' },
     { ...poise, type_id: Buff.Poise, effect: 305 },
     { ...poise, type_id: Buff.LeadersPoise, effect: 304 },
     {

@@ -261,6 +261,8 @@ export default [
     freeze: () => skillIcon({ sign: 'crystal', school: 'water' }),
     shock: () => skillIcon({ sign: 'bolt', school: 'spirit' }),
     weakness: () => skillIcon({ sign: 'wind', school: 'spirit' }),
+    taunt: () => skillIcon({ sign: 'banner', school: 'fire' }),
+    charm: () => skillIcon({ sign: 'lotus', school: 'spirit' }),
     // Bonuses for fights against the bosses of the hero activity.
     '91000{1-5}': (place) => soulOfFive(place, 84),
     '{*}': (name) => skillIcon({ seed: hash(name), ...signOf(name) }),

@@ -39,9 +39,9 @@ import {
   spiritOf,
   startOf,
   sumOf,
-  twistOf,
   virtuesOf,
 } from './combatants.ts';
+import { twistOf } from './twists.ts';
 
 /** The divine weapon that a side carries. */
 export interface CarriedWeapon {
@@ -169,11 +169,20 @@ export class Battlefield {
   protected enemiesOf(one: Fighter): Fighter[] {
     const career = careerOf(one.person);
     const enemies = this.fighters.filter((other) => this.isThere(other) && isOnLeft(other) !== isOnLeft(one));
-    /** Chargers leap over the front row. Guards take the blows for the others of their row, except from strategists. */
+    /**
+     * Chargers leap over the front row. Guards take the blows for the others of their row, except from strategists.
+     * Whoever taunts is struck before all others, except by chargers, who are past him already.
+     */
     const rank = (other: Fighter) => {
       const isFar = career === Career.Charger ? rowOf(other) === 0 : rowOf(other) === 1;
       const isCovered = career !== Career.Strategist && careerOf(other.person) !== Career.Guard;
-      return 100 * Number(isFar) + 10 * Number(isCovered) + Math.abs(columnOf(one) - columnOf(other));
+      const isTaunting = career !== Career.Charger && other.buffs.has(Buff.Taunt);
+      return (
+        (isTaunting ? -1000 : 0) +
+        100 * Number(isFar) +
+        10 * Number(isCovered) +
+        Math.abs(columnOf(one) - columnOf(other))
+      );
     };
     return enemies.sort((a, b) => rank(a) - rank(b));
   }
@@ -252,7 +261,7 @@ export class Battlefield {
 
   /** The last round in which the buffs of his great skill work. */
   protected endFor({ person }: Fighter): number {
-    return this.round + buffRounds - (twistOf(person) === 'long' ? 0 : 1);
+    return this.round + buffRounds - (twistOf(person).isLong ? 0 : 1);
   }
 
   protected giveBuff(

@@ -8,15 +8,17 @@ import { numbersFrom } from '#core/config/cells';
 import { fillTable, forgetRows } from '#core/config/table';
 import { Career } from '#core/constants/Career';
 import { ESkillType } from '#core/constants/ESkillType';
+import { feats } from '../../content/feats.ts';
 import { people, personNamed } from '../../content/people.ts';
 import { virtues, virtueWords } from '../../content/virtues.ts';
 import { weight } from '../blowEffects.ts';
 import { attackOf, Buff, greatSkillOf } from '../blows.ts';
 import { careerOf } from '../fighters.ts';
 import { weaponWith } from '../gear/divineWeapons.ts';
-import { skillRows } from '../heroes/heroSkills.ts';
+import { skillLevelRows, skillRows } from '../heroes/heroSkills.ts';
 import { Battle } from './battle.ts';
 import { passesPerChapter } from './chapters.ts';
+import type { Combatant } from './combatants.ts';
 import { customAt, garrisonOf } from './garrisons.ts';
 import { closest } from './suspense.ts';
 
@@ -128,15 +130,76 @@ function greatOf(name: string) {
   };
 }
 
+test('no two heroes have the same great skill', () => {
+  const texts = people.map((person) => {
+    const { skill_desc } = skillLevelRows.find(({ skill_id }) => skill_id === greatSkillOf(person))!;
+    // Behind the gesture with which it begins.
+    return skill_desc!.replace(feats[person.id].gesture, '');
+  });
+  expect(texts.filter((text, index) => texts.indexOf(text) < index)).toEqual([]);
+});
+
 test('great skills of the famous do what their cards promise beyond those of their career', () => {
   expect([greatOf('华雄').struck, greatOf('关羽').struck]).toEqual([2, 3]);
-  expect([greatOf('关平').buffs, greatOf('张飞').buffs]).toEqual([[[Buff.Shield, 1, 2]], [[Buff.Shield, 3, 2]]]);
-  expect([greatOf('袁绍').buffs, greatOf('刘备').buffs]).toEqual([[[Buff.Courage, 5, 2]], [[Buff.Courage, 5, 3]]]);
-  expect(greatOf('马超').buffs.map(([type, count]) => [type, count])).toEqual([[Buff.Frost, 1]]);
-  expect(greatOf('貂蝉').buffs.map(([type, count]) => [type, count])).toEqual([
-    [Buff.Courage, 5],
-    [Buff.Weakness, 6],
+  const [shield, courage, weakness] = [Buff.Shield, Buff.Courage, Buff.Weakness];
+  const given = (name: string) => greatOf(name).buffs.map(([type, count]) => [type, count]);
+  expect(greatOf('陆逊').buffs).toEqual([[Buff.Burn, 6, 3]]);
+  expect(given('许褚')).toEqual([[shield, 3]]);
+  expect(given('关平')).toEqual([[shield, 2]]);
+  expect(given('张飞')).toEqual([
+    [shield, 1],
+    [Buff.Taunt, 1],
   ]);
+  expect(given('马超')).toEqual([[Buff.Frost, 3]]);
+  expect(given('郭嘉')).toEqual([
+    [Buff.Burn, 6],
+    [weakness, 6],
+  ]);
+  expect(given('貂蝉')).toEqual([
+    [courage, 5],
+    [Buff.Charm, 1],
+  ]);
+});
+
+/** What happens in a fight of somebody, who has the strong 黄忠 before him, against others. */
+const stepsOf = (name: string, foes: readonly string[], more: Partial<Combatant> = {}) => {
+  const strong = { level: 60, star: 1, hp: 1e5, attack: 9000 };
+  const side = (names: readonly string[]) => names.map((one) => ({ ...strong, person: personNamed(one) }));
+  const [hero, comrade] = side([name, '黄忠']);
+  const heroes = [
+    { ...hero, place: 3 },
+    { ...comrade, place: 0, attack: 20_000 },
+  ];
+  const { rounds } = new Battle(
+    heroes,
+    side(foes).map((foe) => ({ ...foe, ...more })),
+    'own',
+  ).turn;
+  return rounds.flatMap(({ steps }) => steps);
+};
+
+test('whoever taunts is struck first, and whoever is charmed only strikes when he would do something great', () => {
+  const greats = (steps: ReturnType<typeof stepsOf>, actor: number) =>
+    steps.filter((step) => step.src_actor_sn === actor && step.skills[0].skill_id > 1e6).length;
+  const tough = { hp: 1e7, attack: 100 };
+  expect(greats(stepsOf('貂蝉', ['赵云'], tough), 101)).toBeLessThan(greats(stepsOf('大乔', ['赵云'], tough), 101));
+  const steps = stepsOf('张飞', ['甘宁', '马超', '张辽'], tough);
+  const roar = steps.findIndex(({ skills }) => skills[0].skill_id === greatSkillOf(personNamed('张飞')));
+  const struck = steps
+    .slice(roar)
+    .filter(({ src_actor_sn }) => src_actor_sn > 100)
+    .map(({ skills }) => skills[0].skill_hurts[0].dest_actor_sn);
+  expect(struck.slice(0, 3)).toEqual([4, 4, 4]);
+});
+
+test('a blow follows the great skill of whoever fells somebody by it, and that of a lord who sends his best man', () => {
+  const after = (name: string, foes: readonly string[], more?: Partial<Combatant>) =>
+    stepsOf(name, foes, more).find(({ skills }) => skills[0].skill_id === greatSkillOf(personNamed(name)))!.skills[1];
+  expect(after('赵云', ['甘宁', '马超', '张辽', '黄忠'], { hp: 9000 }).skill_hurts[0].dest_actor_sn).toBeGreaterThan(
+    100,
+  );
+  expect(after('赵云', ['甘宁', '马超'], { hp: 1e7 })).toBeUndefined();
+  expect(after('曹操', ['甘宁'], { hp: 1e7 })).toMatchObject({ src_actor_sn: 1, skill_id: 0 });
 });
 
 test('passive skills that do something in fights are called out, by those who have learnt them, and the record stays true', () => {

@@ -13,45 +13,35 @@ import {
 } from '#battle/recordMessages';
 import { Career } from '#core/constants/Career';
 import { p_kv } from '#core/net/sharedRecords';
-import { feats, type Twist } from '../../content/feats.ts';
+import { feats } from '../../content/feats.ts';
 import { type Virtue, virtues, wordOfVirtue } from '../../content/virtues.ts';
 import { weight } from '../blowEffects.ts';
 import { attackOf, Buff, greatSkillOf, woundOf } from '../blows.ts';
 import { careerOf, drivesOutFrom, firstGreatOf, greatForce } from '../fighters.ts';
 import { Battlefield, type CarriedWeapon, shielded, weakness, wounds } from './Battlefield.ts';
-import { boonOf } from './boons.ts';
+import { boonOf, type Field } from './boons.ts';
 import {
   type Fighter,
   isOnLeft,
-  mercyOf,
   mostRounds,
   nameFor,
   paceOf,
   rowOf,
   shareOf,
   strikesInTurn,
-  twistOf,
   vitalityOf,
 } from './combatants.ts';
+import { nextBlow, strongestOf, twistOf } from './twists.ts';
 
 export const weaponEvery = 2;
 /** Only fighters with less than this share of their life are healed. */
 const worthHealing = 0.9;
 /** Careers that help others by their great skill. They strike instead when that ends the fight. */
 const helpers: readonly number[] = [Career.Guard, Career.Supporter, Career.Healer];
-/** The buffs that some great skills leave on enemies. */
-const afflictions: Partial<Record<Twist, number>> = {
-  daunting: Buff.Weakness,
-  burning: Buff.Burn,
-  freezing: Buff.Frost,
-  numbing: Buff.Shock,
-};
 /** Which share of their life the wounded lose in each round. */
 const woundShare = 0.05;
 /** The strength of a strategist's plain attack on each enemy, as it reaches all of them. */
 const fireForce = 0.2;
-/** How hard a guard strikes in the turn in which he raises his shield, as a share of his usual blow. */
-const blowBehindShield = 0.5;
 
 /** By how much 吕布 raises his own attack before his great skill. */
 const ownCourage = 0.1;
@@ -112,11 +102,14 @@ export class Battle extends Battlefield {
     const order = [...this.fighters].sort((a, b) => paceOf(b) - paceOf(a) || (a.number % 100) - (b.number % 100));
     return order.flatMap((one) => {
       if (!this.standing(true) || !this.standing(false) || !this.isThere(one)) return [];
-      const skill = this.isGreatNow(one) ? this.beGreat(one) : this.attack(one);
+      const isDue = this.isGreatNow(one);
+      const isCharmed = isDue && one.buffs.delete(Buff.Charm);
+      const skill = isDue && !isCharmed ? this.beGreat(one) : this.attack(one);
       if (!skill) return [];
       const step = this.stepOf(one, skill);
+      if (isCharmed) step.del_buffs.push(freed(one, Buff.Charm));
       if (one.buffs.delete(poiseOf(one))) {
-        if (skill.skill_id === greatSkillOf(one.person)) step.del_buffs.push(released(one));
+        if (skill.skill_id === greatSkillOf(one.person)) step.del_buffs.push(freed(one, poiseOf(one)));
         else announced.delete(one);
       }
       return step;
@@ -130,15 +123,30 @@ export class Battle extends Battlefield {
       this.rejoice(one, each);
       each.add_buffs.push(...this.loseHeart(each.skill_hurts));
     }
-    const skills = [...own, ...own.flatMap((each) => this.counter(one, each))];
+    const strikerOf = ({ src_actor_sn }: p_step_skill) =>
+      this.fighters.find(({ number }) => number === src_actor_sn) ?? one;
+    const skills = [...own, ...own.flatMap((each) => this.counter(strikerOf(each), each))];
     return new p_fight_step({ src_actor_sn: one.number, skills, ...this.scar(one, skill) });
   }
 
-  /** A guard who has raised his shield strikes as well, though less hard: nobody stands about in a fight. */
-  private strikeOn(one: Fighter, { skill_id }: p_step_skill): p_step_skill[] {
-    const isGuarding = careerOf(one.person) === Career.Guard && skill_id === greatSkillOf(one.person);
-    const blow = isGuarding && !one.monster && this.attack(one, blowBehindShield);
+  /**
+   * The plain blow that follows some great skills. A guard who has raised his shield strikes as well, though less hard:
+   * nobody stands about in a fight.
+   */
+  private strikeOn(one: Fighter, { skill_id, skill_hurts }: p_step_skill): p_step_skill[] {
+    if (one.monster || skill_id !== greatSkillOf(one.person)) return [];
+    const { followedBy } = twistOf(one.person);
+    if (followedBy === 'strongest') return this.sendForth(strongestOf(this.comradesOf(one)));
+    const isGuarding = careerOf(one.person) === Career.Guard;
+    const goesOn = followedBy === 'himself' && skill_hurts.some(hasFelled);
+    const blow = (isGuarding || goesOn) && this.attack(one, nextBlow);
     return blow ? [blow] : [];
+  }
+
+  /** Lets somebody strike in the turn of another one. */
+  private sendForth([one]: readonly Fighter[]): p_step_skill[] {
+    const blow = one && this.attack(one);
+    return blow ? [Object.assign(blow, { src_actor_sn: one.number, trig_skill_id: blow.skill_id, skill_id: 0 })] : [];
   }
 
   private isGreatNow({ number, monster, isQuick, person, arrival, drill }: Fighter): boolean {
@@ -195,46 +203,81 @@ export class Battle extends Battlefield {
     if (one.monster) return this.strike(one, id, enemies, bossForce);
     if (helpers.includes(career) && enemies.reduce((sum, { left }) => sum + left, 0) <= one.attack)
       return this.attack(one);
-    const isWide = twistOf(one.person) === 'wide';
-    switch (career) {
-      case Career.Guard: {
-        const warded = isWide ? friends.filter((friend) => rowOf(friend) === rowOf(one)) : [one];
-        return this.bless(one, id, warded, Buff.Shield, force);
-      }
+    return this.twist(one, this.actGreatly(one, friends, enemies, force));
+  }
+
+  /** What all heroes of a career do by their great skills. */
+  private actGreatly(one: Fighter, friends: Fighter[], enemies: Fighter[], force: number): p_step_skill | null {
+    const id = greatSkillOf(one.person);
+    const { isWide, wards, aims, tears } = twistOf(one.person);
+    switch (careerOf(one.person)) {
+      case Career.Guard:
+        return this.bless(one, id, wards?.of(this.fieldOf(one)) ?? [one], Buff.Shield, force);
       case Career.Supporter:
         // He has nobody left to lead.
         if (friends.length === 1) return this.attack(one);
-        return this.afflict(one, this.bless(one, id, friends, Buff.Courage, force), enemies);
+        return this.bless(one, id, friends, Buff.Courage, force);
       case Career.Healer: {
         const wounded = friends
           .filter(({ left, hp }) => left < worthHealing * hp)
           .sort((a, b) => a.left / a.hp - b.left / b.hp);
         if (wounded.length === 0) return this.attack(one);
-        return this.afflict(one, this.heal(one, id, wounded.slice(0, isWide ? 4 : 3), force), enemies);
+        return this.heal(one, id, wounded.slice(0, isWide ? 4 : 3), force);
       }
       case Career.Strategist:
-        return this.afflict(one, this.strike(one, id, enemies, force, woundOf(one.person)), enemies);
+        return this.strike(one, id, enemies, force, woundOf(one.person));
       case Career.Charger:
         return this.strike(one, id, enemies.slice(0, isWide ? 3 : 2), force, Buff.Weakness);
-      default:
+      default: {
         if (strikesInTurn(one.person)) return this.strikeInTurn(one, id, enemies.slice(0, 3), force);
-        return this.afflict(one, this.strikeThrice(one, id, enemies.slice(0, 1), force), enemies.slice(0, 1));
+        const [enemy] = aims && enemies.length > 0 ? [aims(enemies)] : enemies;
+        const torn = enemy && tears ? this.driveOut(enemy, id, tears) : [];
+        const skill = this.strikeThrice(one, id, enemy, force);
+        skill?.other_hurts.push(...torn);
+        return skill;
+      }
     }
   }
 
-  /** Adds the buff that the fighter's great skill leaves on his enemies, if it has one. */
-  private afflict(one: Fighter, skill: p_step_skill | null, enemies: Fighter[]): p_step_skill | null {
-    const standing = enemies.filter((enemy) => enemy.left > 0 && !hasDodged(enemy, skill?.skill_hurts));
-    const twist = twistOf(one.person);
-    const buff = twist && afflictions[twist];
-    if (skill && buff && standing.length > 0)
-      skill.add_buffs.push(this.giveBuff(standing, buff, buff === Buff.Weakness ? weakness : woundShare));
+  private fieldOf(one: Fighter): Field {
+    const comrades = this.comradesOf(one);
+    const neighbours = comrades.filter((other) => rowOf(other) === rowOf(one));
+    return { one, comrades, neighbours, enemies: this.enemiesOf(one) };
+  }
+
+  /** Adds to a great skill what only this hero does by it. */
+  private twist(one: Fighter, skill: p_step_skill | null): p_step_skill | null {
+    if (skill?.skill_id !== greatSkillOf(one.person)) return skill;
+    const { gives, heals, drinks = 0, frees } = twistOf(one.person);
+    const isReached = ({ number }: Fighter) =>
+      skill.skill_hurts.some((hurt) => hurt.dest_actor_sn === number && hurt.hurt_type === HurtType.HitPoints);
+    const scene = { ...this.fieldOf(one), reached: this.fighters.filter(isReached) };
+    const given = (gives?.to(scene) ?? []).filter((other) => other.left > 0 && !hasDodged(other, skill.skill_hurts));
+    // Whoever has more of it from somebody else keeps that.
+    const takers = given.filter((other) => shareOf(other, gives!.buff) <= gives!.share);
+    if (takers.length > 0) {
+      const until = gives!.lasts ? mostRounds : undefined;
+      skill.add_buffs.push(this.giveBuff(takers, gives!.buff, gives!.share, until));
+    }
+    const damage = skill.skill_hurts.reduce((sum, { hurt_val }) => sum - Math.min(0, hurt_val), 0);
+    const cures = (heals?.whom(scene) ?? []).map((friend) => this.mend(one, friend, heals!.force * one.attack));
+    if (drinks > 0) cures.push(this.mend(one, one, drinks * damage, HurtMark.Leech));
+    skill.other_hurts.push(...cures.filter(({ hurt_val }) => hurt_val > 0));
+    if (frees)
+      skill.other_hurts.push(...[one, ...scene.comrades].flatMap((friend) => this.driveOut(friend, skill.skill_id)));
     return skill;
+  }
+
+  /** How many times as hard a great skill strikes an enemy for what only this hero does by it. */
+  private twistOn(one: Fighter, enemy: Fighter, skill_id: number): number {
+    if (skill_id !== greatSkillOf(one.person)) return 1;
+    const fallen = this.fighters.filter((other) => other.left === 0 && isOnLeft(other) === isOnLeft(one)).length;
+    return 1 + (twistOf(one.person).harder?.(enemy, fallen) ?? 0);
   }
 
   private strike(one: Fighter, skill_id: number, enemies: Fighter[], force: number, buff = 0): p_step_skill | null {
     if (enemies.length === 0) return null;
-    const skill_hurts = enemies.map((enemy) => this.hurt(one, enemy, force * mercyOf(one, enemy, skill_id)));
+    const skill_hurts = enemies.map((enemy) => this.hurt(one, enemy, force * this.twistOn(one, enemy, skill_id)));
     const struck = enemies.filter((enemy) => !hasDodged(enemy, skill_hurts));
     const share = wounds.includes(buff) ? woundShare : weakness;
     return new p_step_skill({
@@ -249,10 +292,9 @@ export class Battle extends Battlefield {
    * Strikes one enemy three times, which shows as one hurt. Each blow has its own luck, and none falls on an enemy who
    * is down.
    */
-  private strikeThrice(one: Fighter, skill_id: number, enemies: Fighter[], force: number): p_step_skill | null {
-    const [enemy] = enemies;
+  private strikeThrice(one: Fighter, skill_id: number, enemy: Fighter | undefined, force: number): p_step_skill | null {
     if (!enemy) return null;
-    const whole = force * mercyOf(one, enemy, skill_id);
+    const whole = force * this.twistOn(one, enemy, skill_id);
     const all = [0.25, 0.3, 0.45].flatMap((share) => (enemy.left > 0 ? this.hurt(one, enemy, share * whole) : []));
     const last = all.findLast(({ hurt_type }) => hurt_type !== HurtType.Dodge) ?? all[0];
     last.hurt_val = all.reduce((sum, { hurt_val }) => sum + hurt_val, 0);
@@ -268,27 +310,30 @@ export class Battle extends Battlefield {
     return skill && Object.assign(skill, { play_cnt: enemies.length, add_buffs: [courage] });
   }
 
-  private bless(one: Fighter, skill_id: number, friends: Fighter[], buff: number, share: number): p_step_skill {
+  private bless(
+    one: Fighter,
+    skill_id: number,
+    friends: readonly Fighter[],
+    buff: number,
+    share: number,
+  ): p_step_skill {
     const add_buffs = [this.giveBuff(friends, buff, share, this.endFor(one))];
     return new p_step_skill({ skill_id, jump_actor_sn: one.number, add_buffs });
   }
 
   private heal(one: Fighter, skill_id: number, friends: Fighter[], force: number): p_step_skill {
-    const skill_hurts = friends.map((friend) => {
-      const amount = Math.min(Math.max(0, friend.most - friend.left), Math.round(one.attack * force * this.spread));
-      friend.left += amount;
-      one.cure += amount;
-      return new p_fight_hurt({
-        hurt_type: HurtType.HitPoints,
-        dest_actor_sn: friend.number,
-        hurt_val: amount,
-        dest_val: friend.left,
-        params: [HurtMark.Critical],
-      });
-    });
+    const skill_hurts = friends.map((friend) => this.mend(one, friend, one.attack * force * this.spread));
     if ((one.skill ?? 1) >= drivesOutFrom)
       skill_hurts.push(...friends.flatMap((friend) => this.driveOut(friend, skill_id)));
     return new p_step_skill({ skill_id, jump_actor_sn: one.number, skill_hurts });
+  }
+
+  /** Heals somebody, as far as he can be healed. */
+  private mend(one: Fighter, friend: Fighter, most: number, mark: number = HurtMark.Critical): p_fight_hurt {
+    const amount = Math.min(Math.max(0, friend.most - friend.left), Math.round(most));
+    friend.left += amount;
+    one.cure += amount;
+    return Object.assign(this.loss(friend, -amount), { params: [mark] });
   }
 
   private strikeWithWeapon(number: number): p_step_skill | null {
@@ -342,10 +387,8 @@ export class Battle extends Battlefield {
     if (virtue === 'outrun') return this.round === 1 ? {} : null;
     const boon = boonOf(virtue);
     if (!boon || (this.round > 1 && !boon.lasts)) return null;
-    const comrades = this.comradesOf(one);
-    const neighbours = comrades.filter((other) => rowOf(other) === rowOf(one));
     const reached = boon
-      .reaches({ one, comrades, neighbours, enemies: this.enemiesOf(one) })
+      .reaches(this.fieldOf(one))
       // A fighter who has the same buff from somebody else keeps that one. Once it has ended, he gets this one.
       .filter((other) => shareOf(other, boon.buff) === 0);
     if (reached.length === 0) return null;
@@ -364,8 +407,7 @@ export class Battle extends Battlefield {
 
   private rejoice(one: Fighter, skill: p_step_skill): void {
     const name = nameFor(one, 'rejoice');
-    const hasFelled = skill.skill_hurts.some(({ hurt_val, dest_val }) => hurt_val < 0 && dest_val === 0);
-    if (!name || !hasFelled || shareOf(one, Buff.Courage) >= virtueForce.rejoice) return;
+    if (!name || !skill.skill_hurts.some(hasFelled) || shareOf(one, Buff.Courage) >= virtueForce.rejoice) return;
     skill.add_buffs.push(this.giveBuff([one], Buff.Courage, virtueForce.rejoice));
     skill.other_hurts.push(callOut(one, name));
   }
@@ -374,7 +416,7 @@ export class Battle extends Battlefield {
 
   /** Weakens the comrades of a fallen soldier whose fall they were drilled to fear, such as a standard-bearer. */
   private loseHeart(hurts: readonly p_fight_hurt[]): p_skill_buff[] {
-    const fallen = hurts.filter(({ hurt_val, dest_val }) => hurt_val < 0 && dest_val === 0);
+    const fallen = hurts.filter(hasFelled);
     return fallen.flatMap(({ dest_actor_sn }) => {
       const one = this.fighters.find(({ number }) => number === dest_actor_sn);
       const comrades = one?.drill === 'hearten' ? this.comradesOf(one) : [];
@@ -439,7 +481,7 @@ export class Battle extends Battlefield {
     const isFreed = !boss.isWeakened && boss.buffs.delete(Buff.Weakness);
     return {
       update_max_hps: others.map(vitalityOf),
-      del_buffs: isFreed ? [new p_actor_buff({ actor_sn: boss.number, buff_types: [Buff.Weakness] })] : [],
+      del_buffs: isFreed ? [freed(boss, Buff.Weakness)] : [],
     };
   }
 
@@ -474,6 +516,8 @@ export class Battle extends Battlefield {
 const hasDodged = ({ number }: Fighter, hurts: readonly p_fight_hurt[] = []) =>
   hurts.some(({ dest_actor_sn, hurt_type }) => dest_actor_sn === number && hurt_type === HurtType.Dodge);
 
+const hasFelled = ({ hurt_val, dest_val }: p_fight_hurt) => hurt_val < 0 && dest_val === 0;
+
 const callOut = ({ number, left }: Fighter, name: string) =>
   new p_fight_hurt({
     hurt_type: HurtType.BuffWord,
@@ -495,4 +539,4 @@ const announcementOf = (fighters: ReadonlySet<Fighter>) =>
     }),
   });
 
-const released = (one: Fighter) => new p_actor_buff({ actor_sn: one.number, buff_types: [poiseOf(one)] });
+const freed = ({ number: actor_sn }: Fighter, buff: number) => new p_actor_buff({ actor_sn, buff_types: [buff] });

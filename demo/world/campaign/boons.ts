@@ -3,8 +3,8 @@ import { Buff } from '../blows.ts';
 import { nationOf } from '../fighters.ts';
 import type { Fighter } from './combatants.ts';
 
-/** The field as the owner of a passive skill sees it. */
-interface Field {
+/** The field as the owner of a skill sees it. */
+export interface Field {
   readonly one: Fighter;
   readonly comrades: readonly Fighter[];
   /** His comrades in his own row. */

@@ -5,7 +5,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { feats } from '../../content/feats.ts';
 import type { Person } from '../../content/people.ts';
 import { type Virtue, virtues } from '../../content/virtues.ts';
-import { Buff, greatSkillOf } from '../blows.ts';
+import { Buff } from '../blows.ts';
 import { careerOf, nationOf, rivalry, rivals, starOfSkill } from '../fighters.ts';
 
 /** Somebody as he comes to a battle. */
@@ -128,13 +128,8 @@ function edgeOfCareer(one: Fighter, other: Fighter): number {
 export const edgeOver = (one: Fighter, other: Fighter): number =>
   edgeOfCareer(one, other) * (areRivals(one, other) ? 1 + rivalry : 1);
 
-export const twistOf = ({ id }: Person) => feats[id]?.twist;
 /** Whether his great skill strikes three enemies in turn. That of other strikers strikes one three times. */
 export const strikesInTurn = ({ name }: Person) => name === '吕布';
-/** How much harder a merciless great skill strikes whoever has less than half of his life. */
-export const mercilessShare = 0.3;
-export const mercyOf = ({ person }: Fighter, { left, hp }: Fighter, skill_id: number) =>
-  skill_id === greatSkillOf(person) && twistOf(person) === 'merciless' && left < hp / 2 ? 1 + mercilessShare : 1;
 
 export const vitalityOf = ({ number: key, most: val1, left: val2 }: Fighter) => new p_fight_kv({ key, val1, val2 });
 

@@ -2,14 +2,15 @@ import * as tables from '#core/config/allTables';
 import { Career } from '#core/constants/Career';
 import { ESkillType } from '#core/constants/ESkillType';
 import { p_kv } from '#core/net/sharedRecords';
-import { feats, type Twist } from '../../content/feats.ts';
+import { feats } from '../../content/feats.ts';
 import { horde, isNameless, type Person, people } from '../../content/people.ts';
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Virtue, virtues } from '../../content/virtues.ts';
 import { Buff, woundOf } from '../blows.ts';
 import { virtueForce } from '../campaign/battle.ts';
 import { boons } from '../campaign/boons.ts';
-import { mercilessShare, strikesInTurn } from '../campaign/combatants.ts';
+import { strikesInTurn } from '../campaign/combatants.ts';
+import { twistOf } from '../campaign/twists.ts';
 import { careerOf, drivesOutFrom, firstGreatOf, greatForce, starOfSkill } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
@@ -43,13 +44,12 @@ const callings = {
   [Buff.Shock]: { element: '惊雷', wound: '麻痹', motto: '惊雷击遍全军' },
 };
 
-const isWide = ({ id }: Person) => feats[id]?.twist === 'wide';
-
 /** What great skills do, by career. The shares are percents, mostly of the hero's attack. */
 const greatEffects: readonly ((share: number, person: Person, level: number) => string)[] = [
   () => '',
-  (share, person) => `${isWide(person) ? '同排队友' : ''}承受的伤害减少${share}%，并趁势一击。`,
-  (share, person) => `越过前排，冲击后排${isWide(person) ? '三' : '两'}名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
+  (share, person) => `${twistOf(person).wards?.told ?? ''}承受的伤害减少${share}%，并趁势一击。`,
+  (share, person) =>
+    `越过前排，冲击后排${twistOf(person).isWide ? '三' : '两'}名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
   (share, person) =>
     strikesInTurn(person)
       ? `燃起斗志，依次攻击三名敌人，共造成${share}%攻击的伤害。`
@@ -60,18 +60,8 @@ const greatEffects: readonly ((share: number, person: Person, level: number) => 
   },
   (share) => `全体队友的攻击提升${share}%。`,
   (share, person, level) =>
-    `为伤势最重的${isWide(person) ? '四' : '三'}名队友恢复生命，相当于${share}%攻击${level >= drivesOutFrom ? '，并驱散其减益' : ''}。`,
+    `为伤势最重的${twistOf(person).isWide ? '四' : '三'}名队友恢复生命，相当于${share}%攻击${level >= drivesOutFrom ? '，并驱散其减益' : ''}。`,
 ];
-/** What the great skills of famous heroes do besides. */
-const twists: Readonly<Record<Twist, string>> = {
-  wide: '',
-  long: '效果多持续1回合。',
-  daunting: '敌人的攻击随之降低。',
-  burning: '敌人随之灼烧。',
-  freezing: '敌人随之冰冻。',
-  numbing: '敌人随之麻痹。',
-  merciless: `对生命不足一半的敌人，伤害再增加${100 * mercilessShare}%。`,
-};
 const percentOf = (share: number) => `${Math.round(100 * share)}%`;
 /** What those passive skills do that work in fights. */
 const deeds: Readonly<Record<Virtue, string>> = {
@@ -101,8 +91,8 @@ export function passiveShare(person: Pick<Person, 'id'>, place: number, level: n
 /** The great skill of a boss in a few words, for his introduction. Each text ends with what helps against it. */
 const mottos: readonly ((person: Person) => string)[] = [
   () => '',
-  (person) => `以身为盾，${isWide(person) ? '护住同排' : '寸步不退'}。惧谋略。`,
-  (person) => `越过前排，冲击后排${isWide(person) ? '三' : '两'}人。惧防御。`,
+  (person) => `以身为盾，${twistOf(person).wards ? '护住队友' : '寸步不退'}。惧谋略。`,
+  (person) => `越过前排，冲击后排${twistOf(person).isWide ? '三' : '两'}人。惧防御。`,
   (person) => `${strikesInTurn(person) ? '三击连取三人' : '连出三击，只取一人'}。众将合攻可破。`,
   (person) => `${callings[woundOf(person)].motto}。惧突击。`,
   () => '振奋全军。他身在后排，宜先击破。',
@@ -116,8 +106,8 @@ const mottoOf = (person: Person) => {
 const greatEffectOf = (person: Person, level: number) => {
   const career = careerOf(person);
   const effect = greatEffects[career](Math.round(100 * greatForce(career, level)), person, level);
-  const { gesture = usualGestures[career], twist } = feats[person.id] ?? {};
-  return `${gesture}，${effect}${twist ? twists[twist] : ''}`;
+  const { gesture = usualGestures[career] } = feats[person.id] ?? {};
+  return `${gesture}，${effect}${twistOf(person).told ?? ''}`;
 };
 const nameOf = (person: Person, place: number) => {
   const { name, virtues = [] } = feats[person.id] ?? {};
