@@ -147,6 +147,8 @@ const firstVisit = [
 ];
 
 const firstCampaign = [
+  // How fights end.
+  ...atlases('fightsucc', 'fightfail'),
   ...grounds('plain'),
   'res/music/bg_campaign.mp3',
   // The music of the first three passes.

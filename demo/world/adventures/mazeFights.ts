@@ -1,10 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
-import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { MazeInfoVo, MazeNode, MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { m_maze_auto_sweep_toc, type p_maze_info, p_maze_reward } from '#modules/adventures/maze/mazeMessages';
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
-import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { personWith } from '../../content/people.ts';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
@@ -192,18 +190,13 @@ export function sweep(player: Player): Answers {
   if (!nextOnSweep(journey)) return refusal(journey.isFetched ? '本层已全部通过' : '请先领取本层奖励');
   const passed: p_maze_reward[] = [];
   const sums = new Map<number, number>();
-  let obstacle: Message[] = [];
   for (let node = nextOnSweep(journey); node; node = nextOnSweep(journey)) {
     takeFirst(journey);
     enter(journey, node.pos);
     const { mission_type } = node;
     const revived = mission_type === MazeNode.cure ? [...journey.health].find(([, left]) => left === 0)?.[0] : 0;
     const gains = pass(player, node);
-    if (!gains) {
-      const victor = mission_type === MazeNode.boss ? '首领' : '守将';
-      obstacle = [new m_common_tips_toc({ tip_msg: `讨伐止于${victor}，可换阵、用药水后亲自再战` })];
-      break;
-    }
+    if (!gains) break;
     for (const [item, count] of gains) sums.set(item, count + (sums.get(item) ?? 0));
     passed.push(new p_maze_reward({ mission_type, hero_id: revived ?? 0, rewards: stacksOf(gains) }));
   }
@@ -213,6 +206,5 @@ export function sweep(player: Player): Answers {
     new m_maze_auto_sweep_toc({ rewards: passed, all_rewards: stacksOf([...sums]) }),
     health(player),
     info(player),
-    ...obstacle,
   ];
 }

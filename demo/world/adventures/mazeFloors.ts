@@ -64,7 +64,7 @@ export const strengthOf: Readonly<Record<number, number>> = {
  * How many times as strong the leader of each floor is. From the second one on, many sweeps end there: he asks for a
  * line-up, spoils and potions that are well chosen.
  */
-const leaderForce: readonly number[] = [1, 2.2, 2.6];
+const leaderForce: readonly number[] = [1, 2.2, 3.2];
 
 /** A floor of the maze, and whether the player has chosen the harder way. */
 interface Stretch {

@@ -148,6 +148,13 @@ export class MazeDataCenter {
     return { foes, leader: info.show_hero, words: '', power };
   }
 
+  /** What the guards are called who have stopped a sweep: the player still stands before them. Empty if nobody has. */
+  get victor(): string {
+    const { isGuard, status, mission_type } = this.mazeInfos.get(this.cur_pos) ?? {};
+    if (!isGuard || status !== MazeStatus.Entered) return '';
+    return ConfigManager.cfg_maze_mission_typeCache.get(mission_type ?? 0)?.name ?? '';
+  }
+
   /** What the player has before him at his node: another text whenever he has gone on, fought or chosen. */
   get situation(): string {
     const { cur_floor, cur_pos, is_fetch, fights, chose_spoils } = this;

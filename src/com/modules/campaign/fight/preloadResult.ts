@@ -9,8 +9,8 @@ import { bestFighterOf } from './statistics.ts';
 const stepMs = 500;
 
 /**
- * Loads the portrait of the best fighter, which the victory shows, while the player still watches the fight. Files for the
- * fight itself come first.
+ * Loads what the result shows, such as the portrait of the best fighter, while the player still watches the fight. Files
+ * for the fight itself come first.
  */
 export function preloadResult(matchType: number): void {
   engine.timer.once(stepMs, preloadResult, loadWhenFree, [matchType]);
@@ -19,5 +19,8 @@ export function preloadResult(matchType: number): void {
 function loadWhenFree(matchType: number): void {
   if (!LayerManager.runningFight(matchType)) return;
   if (!ResManager.checkIsFreeNet()) preloadResult(matchType);
-  else loader.load([UrlConfig.FIGHT_SUCC_RES, ...filesOfHero(bestFighterOf(matchType)?.heroType ?? 0)]);
+  else {
+    const best = filesOfHero(bestFighterOf(matchType)?.heroType ?? 0);
+    loader.load([UrlConfig.FIGHT_SUCC_RES, UrlConfig.FIGHT_FAIL_RES, ...best]);
+  }
 }

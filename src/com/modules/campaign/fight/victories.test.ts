@@ -34,7 +34,7 @@ import { bestFighterOf } from './statistics.ts';
 
 const { enter, startFight } = useFights();
 
-test('what a victory shows has been loaded before the fight ends', async () => {
+test('what a victory or a defeat shows has been loaded before the fight ends', async () => {
   for (const channel of ['warn', 'error'] as const) vi.spyOn(console, channel).mockImplementation(() => {});
   const load = vi.spyOn(loader, 'load');
   const { game, ends } = startFight();
@@ -42,7 +42,11 @@ test('what a victory shows has been loaded before the fight ends', async () => {
   game.stage.wait(second);
   expect(ends()).toEqual([]);
   const best = filesOfHero(bestFighterOf(GameConst.MATCH_TYPE_CONTEST)!.heroType);
-  expect(load.mock.calls.map(([files]) => files)).toContainEqual([UrlConfig.FIGHT_SUCC_RES, ...best]);
+  expect(load.mock.calls.map(([files]) => files)).toContainEqual([
+    UrlConfig.FIGHT_SUCC_RES,
+    UrlConfig.FIGHT_FAIL_RES,
+    ...best,
+  ]);
 });
 
 test('a pass that was won while the player was elsewhere can be watched after its result, and what came with it waits', () => {

@@ -22,7 +22,8 @@ export const MazeFightDialog = (
   <FieldScreen title="">
     <Opponents />
     <Box name="fieldBox" width={720} height={510} top={240} mouseThrough />
-    <Label style="picture" text="拖动武将可交换位置" centerX={0} top={214} />
+    <Label name="fallenTxt" style="night" color="badOnNight" align="right" width={120} left={198} top={162} />
+    <Label name="hintTxt" style="picture" centerX={0} top={214} />
     <PaperPanel left={14} right={14} height={260} bottom={aboveTabs} />
     <Label style="heading" text="胜利奖励" left={44} bottom={aboveTabs + 206} />
     <Box name="boxReward" width={632} height={96} left={44} bottom={aboveTabs + 98} />

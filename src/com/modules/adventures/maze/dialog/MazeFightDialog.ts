@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { showOpponents } from '#modules/heroes/lineUp/showOpponents';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -15,6 +16,12 @@ const titles: Readonly<Record<number, string>> = {
   [MazeNode.elite]: '精英守将',
   [MazeNode.boss]: '首 领',
 };
+
+function helpForFallen(): string {
+  const { instance: maze } = MazeDataCenter;
+  const isSpare = ({ hero_id }: p_hero) => !maze.isDead(hero_id) && !maze.lineUp.includes(hero_id);
+  return `一瓶神秘药水可复活全部武将${maze.sourceHeroList.some(isSpare) ? '，也可布阵换人' : ''}`;
+}
 
 /**
  * The guards of a node. If the player isn't there yet, he goes there first, and the fight follows when the server has
@@ -64,7 +71,11 @@ export class MazeFightDialog extends MazeFightDialogUI {
   }
 
   private showOwn(): void {
-    this.lineUps.showOwn(MazeDataCenter.instance.lineUp);
+    const { instance: maze } = MazeDataCenter;
+    this.lineUps.showOwn(maze.lineUp);
+    const fallen = maze.lineUp.filter((heroId) => heroId > 0 && maze.isDead(heroId)).length;
+    this.fallenTxt.text = fallen > 0 ? `${fallen}人阵亡` : '';
+    this.hintTxt.text = fallen > 0 ? helpForFallen() : '拖动武将可交换位置';
   }
 
   private showGuards(guards: m_maze_monster_toc): void {
