@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { isCovered } from '#core/sight';
+import { isCovered, isVeiled } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -210,9 +210,14 @@ export class MainBattleLayer extends MainBattleLayerUI {
     const { playback } = this;
     const { current } = SceneBaseMap;
     if (!playback || !current) return;
-    playback.update();
+    if (!this.isHeld) playback.update();
     const { turnIndex, roundIndex, stepIndex } = playback.walk;
     Object.assign(current, { turnIndex, roundIndex, stepIndex });
+  }
+
+  /** Nobody strikes while the player reads a pop-up over the fight. Behind a page, which hides it, the fight goes on. */
+  private get isHeld(): boolean {
+    return isVeiled(this) && !isCovered(this);
   }
 
   /** The record keeps the speed, for when the player returns to the fight or watches it once more. */

@@ -174,9 +174,7 @@ function offerRecharge(level: number): void {
     `主公等级达到${orange(`${level}级`)}可获得${gain}。<br/>` +
     `${orange(`VIP${skippingVipLevel}`)}可立即获得 ${orange('终身跳过战斗特权')}${price}`;
   const recharge = () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
-  const offer = TipsUtil.showDialog(null, text, '提 示', recharge, { okName: '前往充值' });
-  // The offer is out of date when the fight is over.
-  offer?.addEventListener(ModuleCommand.FIGHT_END, offer, () => offer.close());
+  TipsUtil.showDialog(null, text, '提 示', recharge, { okName: '前往充值' });
 }
 
 hooks.fights = FightKeeper;

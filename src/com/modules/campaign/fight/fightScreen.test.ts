@@ -16,6 +16,7 @@ import { Buff } from '#demo/world/blows';
 import { others } from '#demo/world/others';
 import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
+import { dialogs } from '#engine/ui/dialogs';
 import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
 import { MenuChatView } from '#modules/home/mainui/MenuChatView';
 import { FightWordsUI } from '#res/fight/FightWordsUI';
@@ -24,7 +25,7 @@ import { FightBuffDialog } from './dialog/FightBuffDialog.ts';
 import { FightBuffInfoDialog } from './dialog/FightBuffInfoDialog.ts';
 import { FightDialog } from './dialog/FightDialog.ts';
 import { FightDataCenter } from './FightDataCenter.ts';
-import { second, useFights } from './fights.fixture.ts';
+import { minute, second, useFights } from './fights.fixture.ts';
 import { BuffIconItem } from './view/BuffIconItem.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
 import { FightCounters } from './view/FightCounters.ts';
@@ -192,6 +193,9 @@ test('the view of buffs tells of a blow when it lands, not before', () => {
   game.stage.waitUntil(() => SceneBaseMap.current?.isStarted === true);
   game.stage.wait(1.1 * second);
   game.tapOn('战 况');
+  // Behind its veil the fight would wait.
+  game.findAll<BaseDialog>(FightBuffDialog)[0].isModal = false;
+  dialogs.checkMask();
   const counts: [overHeads: number, inView: number][] = [];
   // The view of buffs closes with the fight.
   for (; game.findAll(FightBuffDialog).length > 0; game.stage.wait(200)) {
@@ -201,4 +205,17 @@ test('the view of buffs tells of a blow when it lands, not before', () => {
   }
   expect(Math.max(...counts.flat())).toBeGreaterThan(0);
   expect(counts.filter(([overHeads, inView]) => overHeads !== inView)).toEqual([]);
+});
+
+test('nobody strikes while the player reads how the fight stands, and then it goes on to its end', () => {
+  const { game, ends } = startFight();
+  game.stage.waitUntil(() => (SceneBaseMap.current?.stepIndex ?? 0) > 1);
+  const place = () => [SceneBaseMap.current?.roundIndex, SceneBaseMap.current?.stepIndex];
+  game.tapOn('战 况');
+  const held = place();
+  game.stage.wait(2 * minute);
+  expect([place(), ends()]).toEqual([held, []]);
+  game.findAll<BaseDialog>(FightBuffDialog)[0].close();
+  game.stage.wait(2 * minute);
+  expect(ends()).toHaveLength(1);
 });

@@ -50,9 +50,13 @@ test.each([
   expect([labTimes.visible ? labTimes.text : '', jumpbtn.gray]).toEqual([label, offer !== '']);
   game.tap(jumpbtn);
   expect([ends().length, game.texts.join()]).toEqual([offer ? 0 : 1, expect.stringContaining(offer)]);
-  // The offer to buy skips closes when the fight ends, so that its result can be seen.
+  // The fight waits for whoever reads the offer to buy skips.
+  if (offer) {
+    game.stage.wait(2 * minute);
+    expect(game.texts).not.toContain(result);
+    game.tapOn('取 消');
+  }
   game.stage.wait(2 * minute);
-  expect(game.texts.join()).not.toContain('终身跳过战斗特权');
   expect(game.texts).toContain(result);
 });
 
