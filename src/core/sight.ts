@@ -17,9 +17,9 @@ import { hooks } from './hooks.ts';
 export const screenInFront = (): Dialog | null =>
   dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
 
-/** The topmost screen that hides all that lies below it. */
+/** The topmost screen that hides all that lies below it. One that still waits for its pictures hides nothing yet. */
 export const pageInFront = () =>
-  dialogs.topDialog((one) => one.visible && (one as GameDialog).isFullScreen) as GameDialog | null;
+  dialogs.topDialog((one) => one.visible && !one.isHeldBack && (one as GameDialog).isFullScreen) as GameDialog | null;
 
 /** The topmost dialog with a veil around it: all else is dimmed. */
 export const popUpInFront = () => dialogs.topDialog(({ visible, isModal }) => visible && isModal) as GameDialog | null;

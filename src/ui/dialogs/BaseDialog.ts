@@ -425,7 +425,8 @@ export class BaseDialog extends PlacedDialog {
 
   static refreshShowItem(): void {
     // Pop-ups in which nothing is paid leave the bar to what lies below.
-    const decides = (one: Dialog) => one instanceof BaseDialog && one.visible && (one.dealsInItems || one.isFullScreen);
+    const decides = (one: Dialog) =>
+      one instanceof BaseDialog && one.visible && !one.isHeldBack && (one.dealsInItems || one.isFullScreen);
     const top = dialogs.topDialog(decides) as BaseDialog | null;
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, {
       type_id_1: top?.getShowItemID1() ?? GameConst.ITEM_TYPE_SILVER,

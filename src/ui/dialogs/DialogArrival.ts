@@ -107,6 +107,8 @@ export class DialogArrival {
     if (dialog.destroyed || !dialog.isHeldBack) return;
     dialog.isHeldBack = false;
     dialog.onDialogOpenOrClose();
+    // The bars go by what the player sees.
+    dialog.updateDialog();
   }
 
   private load(files: string[], onLoaded: () => void, priority?: number): void {

@@ -7,7 +7,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
-import { isAtHome, screenInFront } from '#core/sight';
+import { isAtHome, pageInFront, screenInFront } from '#core/sight';
 import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
@@ -242,8 +242,8 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   /** While a page lies over the march, the turned tab leads back there first, and says so. */
   private showWayOfTab(): void {
-    const front = screenInFront();
-    const isAway = front !== null && !front.isModal && !GameValues.isPlace(front);
+    const page = pageInFront();
+    const isAway = page !== null && !GameValues.isPlace(page);
     if (isAway) this.endExplanation();
     this.guozhan.visible = this.showsWar && !isAway;
     // The red points that call to the march don't call to war.

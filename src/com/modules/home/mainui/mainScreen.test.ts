@@ -17,6 +17,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { buildings } from '#res/city/buildings';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { TopInsAuto } from '#ui/dialogs/TopInsAuto';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { Toast } from '#ui/tips/Toast';
 import { UIUtil } from '#ui/UIUtil';
@@ -141,6 +142,23 @@ test('a page that a pop-up has led to can be left by the arrow, though its groun
   DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [true, 0]);
   game.stage.wait(1000);
   expect([popUp.visible, bar.takesPointer]).toEqual([true, true]);
+});
+
+test('the bars stay as they are until the next page has its pictures', () => {
+  const game = enter();
+  const [top] = game.findAll(MainUITopLayer);
+  const page = new BaseDialog();
+  Object.defineProperties(page, { isFullScreen: { value: true }, topIns: { value: page.addChild(new TopInsAuto()) } });
+  page.open(false);
+  game.stage.wait(50);
+  const seen = [true, false].map((isHeldBack) => {
+    page.isHeldBack = isHeldBack;
+    page.onDialogOpenOrClose();
+    page.updateDialog();
+    game.stage.wait(50);
+    return top.visible;
+  });
+  expect(seen).toEqual([true, false]);
 });
 
 test('a fight offers no way back out of the screens that it hides', () => {

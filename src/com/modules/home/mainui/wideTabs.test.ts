@@ -82,7 +82,7 @@ test('from a screen that a mission has opened over the march, the turned tab lea
   game.tap(bar.icon4);
   game.stage.wait(1000);
   const march = topScreen().name;
-  game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
   game.stage.wait(1000);
   const look = () => [topScreen().name, bar.guozhan.visible];
   const seen = [look()];
@@ -92,7 +92,7 @@ test('from a screen that a mission has opened over the march, the turned tab lea
     seen.push(look());
   }
   expect(seen).toEqual([
-    ['HeroActListDialog', false],
+    ['DailyMissionDialog', false],
     [march, true],
     ['WarDialog', false],
   ]);
