@@ -16,8 +16,8 @@ export const mapSize = { width: 2516, height: 1760 } as const;
 
 /** From back to front. Ways and river of the painted map lead past these places. */
 export const buildings: readonly BuildingPlace[] = [
-  { member: 'rank', systemId: 1026, title: '排行榜', x: 1428, y: 640, width: 236 },
-  { member: 'tongquetai', systemId: 1052, title: '占星台', x: 952, y: 690, width: 250 },
+  { member: 'rank', systemId: 1026, title: '排行榜', x: 1428, y: 664, width: 236 },
+  { member: 'tongquetai', systemId: 1052, title: '占星台', x: 952, y: 730, width: 250 },
   { member: 'gongCheng', systemId: 1155, title: '皇宫', x: 1200, y: 706, width: 316 },
   { member: 'immolate', systemId: 1203, title: '神将祭坛', x: 2130, y: 760, width: 300 },
   { member: 'jishi', systemId: 1015, title: '神秘商人', x: 1830, y: 880, width: 260 },
