@@ -17,7 +17,7 @@ test.each([
 });
 
 test.each([
-  [100, '险胜！我军兵力只余5%'],
+  [100, '险胜！2人只剩1人，兵力只余5%'],
   [900, ''],
 ])('a victory says whether it was close: %i left of 2000', (left, told) => {
   const blows = [hurt(1, 1000 - left, left), hurt(2, 1000, 0), hurt(101, 1000, 0), hurt(102, 1000, 0)];

@@ -34,8 +34,13 @@ const narrow = 25;
 
 /** Tells of a won fight that it was nearly lost. */
 export function narrowVictory(course: Course): string {
-  const left = lifeLeft(course.own, healthAfter(course));
-  return left <= narrow ? `险胜！我军兵力只余${left}%` : '';
+  const { own } = course;
+  const healthOf = healthAfter(course);
+  const left = lifeLeft(own, healthOf);
+  if (left > narrow) return '';
+  const standing = own.filter((one) => healthOf(one) > 0).length;
+  const who = standing < own.length ? `${own.length}人只剩${standing}人，` : '我军';
+  return `险胜！${who}兵力只余${left}%`;
 }
 
 /** Tells of a lost fight how near it was to a victory, and which hero fell first and by what. */

@@ -24,7 +24,7 @@ export const reviewed = 'hold';
 const calmMs = 700;
 
 type ResultScreen = BaseDialog & { readonly tongji: Button; readonly huifang: Button };
-type VictoryScreen = ResultScreen & { readonly fightSuccTopIns: Box };
+export type VictoryScreen = ResultScreen & { readonly fightSuccTopIns: Box };
 
 /** The two buttons below every result: one shows the statistics, the other one the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {

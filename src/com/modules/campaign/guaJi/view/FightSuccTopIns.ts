@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightSuccTopInsUI } from '#res/fightsucc/FightSuccTopInsUI';
+import { emphasize } from '#ui/controls/emphasize';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { blinkCloseHint } from '#ui/dialogs/blinkCloseHint';
 import { darkenBelow } from '#ui/dialogs/darkenBelow';
@@ -13,6 +14,7 @@ import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { narrowVictory } from '../../fight/course.ts';
 import { playedCourse } from '../../fight/playedCourse.ts';
+import type { VictoryScreen } from '../../fight/resultButtons.ts';
 import { bestFighterOf } from '../../fight/statistics.ts';
 
 /** The height of the best hero, between the title and the rewards. */
@@ -48,6 +50,8 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
     this.lbHurt.text = `伤害 ${StringUtil.numberToString(best.hurt, 2)}（${Math.floor(best.share * 100)}%）`;
     const course = playedCourse(matchType);
     this.lbNarrow.text = course ? narrowVictory(course) : '';
+    // Whoever has skipped such a fight wants to see it after all.
+    if (this.lbNarrow.text) emphasize((this.parent as VictoryScreen).huifang, true);
     this.boxMvpHero.visible = true;
   }
 
