@@ -91,6 +91,8 @@ export class MazeDataCenter {
   guards: m_maze_monster_toc | null = null;
   /** The hard maze is cleared. */
   is_finish = false;
+  /** The `situation` in which the player was last at a node's dialog. */
+  seen = '';
   /** The screen that shows a sweep is open. */
   isSweep = false;
   /** When the maze ends in which the player has fought last. */

@@ -351,6 +351,19 @@ test('the spoils to choose wait for a player who has turned to something else', 
   expect(game.findAll(MazeSpoilsItem)).toHaveLength(3);
 });
 
+test('whoever taps on the guards who have stopped his sweep, and leaves them, stays on the board', () => {
+  const game = enter();
+  maze().isSweep = true;
+  maze().m_maze_chose_tos_req(3);
+  game.stage.wait(2000);
+  maze().isSweep = false;
+  game.tap(itemAt(game, 3).clickbox);
+  expect(screenInFront()).toBeInstanceOf(MazeFightDialog);
+  screenInFront()!.close();
+  game.stage.wait(3000);
+  expect(screenInFront()).toBeInstanceOf(MazeDialog);
+});
+
 test('whoever looks at his spoils while the server sweeps finds the result when he is back, and plays on', () => {
   const game = enter();
   const [board] = game.findAll(MazeDialog);

@@ -45,8 +45,6 @@ export class MazeDialog extends MazeDialogUI {
   /** Where the player stood when the floor was drawn last. */
   private drawn = { floor: 0, pos: 0 };
   private items: MazeItem[] = [];
-  /** The situation in which the dialog of the player's node was last before him. */
-  private ledTo = '';
 
   protected override initData(): void {
     this.resName = [UrlConfig.MAZE, groundOf(MazeDataCenter.instance.isHard)];
@@ -58,6 +56,8 @@ export class MazeDialog extends MazeDialogUI {
     this.timer.frameLoop(1, this, () => {
       for (const item of this.items) item.setRockEffect();
     });
+    // Whoever comes into the maze is led to his node.
+    MazeDataCenter.instance.seen = '';
     MazeDataCenter.instance.m_maze_hero_tos_req();
   }
 
@@ -162,16 +162,12 @@ export class MazeDialog extends MazeDialogUI {
    */
   private leadOn(): void {
     const { instance: maze } = MazeDataCenter;
-    const { situation } = maze;
-    if (situation === this.ledTo) return;
+    if (maze.situation === maze.seen) return;
     // Whoever closes the dialog of a node has done with it.
-    if (isAtNode()) this.ledTo = situation;
+    if (isAtNode()) maze.seen = maze.situation;
     // A fight that the player has asked for before doesn't begin by itself when he comes back.
     else if (isCovered(this) || maze.isSweep) maze.battleState = null;
-    else if (isOnTop(this)) {
-      this.ledTo = situation;
-      this.itemAt(maze.cur_pos)?.enter();
-    }
+    else if (isOnTop(this)) this.itemAt(maze.cur_pos)?.enter();
     // A result or a reward lies over the board.
     else this.timer.once(leadMs, this, this.leadOn);
   }

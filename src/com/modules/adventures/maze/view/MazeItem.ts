@@ -129,6 +129,7 @@ export class MazeItem extends MazeItemUI {
   enter(): void {
     const { node } = this;
     if (!node || !this.isShowModel) return;
+    maze().seen = maze().situation;
     if (node.isCurPos) this.dispatchEvent(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG);
     else if (node.isGuard) this.dispatchEvent(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, node);
     else if (node.mission_type === MazeNode.pub) this.dispatchEvent(ModuleCommand.OPEN_MAZE_PUB_DIALOG, node);
