@@ -18,8 +18,11 @@ import {
   View,
 } from '../kit.tsx';
 
-/** Heroes to turn, with an arrow on either side of the chosen one: below the others, of which it hides none. */
-const Carousel = ({ heroes, side, top, inset = 22 }: { heroes: string; side: string; top: number; inset?: number }) => (
+/**
+ * Heroes to turn, with an arrow on either side of the chosen one: below the others, of which it hides none. On a panel,
+ * five have room: the next ones would be cut off.
+ */
+const Carousel = ({ heroes, side, top, inset = 40 }: { heroes: string; side: string; top: number; inset?: number }) => (
   <>
     <Box name={heroes} left={inset} right={inset} top={top} height={320} />
     <TurnButtons names={[`btn${side}Left`, `btn${side}Right`]} size={56} edge={178} top={top + 266} />

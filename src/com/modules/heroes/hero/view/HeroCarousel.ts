@@ -7,6 +7,8 @@ import { Carousel } from '../Carousel.ts';
 import { HeroInheritHeroItem } from './HeroInheritHeroItem.ts';
 
 const spaceX = -100;
+/** So small that the outer ones don’t touch each other: the ground would shine through between their corners. */
+const sideScale = 0.5;
 
 /** Heroes to turn through; the one in the middle is chosen. */
 export class HeroCarousel {
@@ -20,7 +22,7 @@ export class HeroCarousel {
     onChoose: (hero: p_hero | null) => void,
     isRound = false,
   ) {
-    this.row = new Carousel(screen, box, HeroInheritHeroItem, { left, right, spaceX, isRound }, onChoose);
+    this.row = new Carousel(screen, box, HeroInheritHeroItem, { left, right, spaceX, sideScale, isRound }, onChoose);
   }
 
   /** Shows these heroes, with the chosen one in the middle if he is among them, and calls `onChoose` at once. */
