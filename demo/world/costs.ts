@@ -118,12 +118,19 @@ export const arrivals = new Map<number, (player: Player, value: number) => Messa
 /** The hero experience of a book. */
 export const experienceOfBook = 100;
 
+/**
+ * What the player finds of his gains. A beginner’s heroes grow by a few books. Later these are read as they come: none is
+ * worth a red point on the bag.
+ */
+export const foundBy = (player: Player, gains: readonly Price[]): Price[] =>
+  gains.map(([typeId, num]) =>
+    typeId === ItemConst.ITEM_HERO_EXP_CARD && !player.isNewcomer
+      ? [ItemConst.COST_HERO_EXP, experienceOfBook * num]
+      : [typeId, num],
+  );
+
 export function refund(player: Player, prices: readonly Price[]): Message[] {
-  return prices.flatMap(([typeId, num]) => {
-    // A beginner’s heroes grow by a few books. Later these are read as they come: none is worth a red point on the bag.
-    if (typeId === ItemConst.ITEM_HERO_EXP_CARD && !player.isNewcomer) {
-      return refund(player, [[ItemConst.COST_HERO_EXP, experienceOfBook * num]]);
-    }
+  return foundBy(player, prices).flatMap(([typeId, num]) => {
     const amount = amounts.get(typeId);
     const item = itemOf(typeId);
     if (item?.kind === ItemConst.KIND_HERO) return welcome(player, item.prop_value!, num);
@@ -136,6 +143,9 @@ export function refund(player: Player, prices: readonly Price[]): Message[] {
 const { SHOW_TYPE_LITERAL: inLines, SHOW_TYPE_POP_WIN: inDialog } = GoodsDataCenter;
 
 export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
+
+/** Gains as the result of a fight or a sweep tells of them: as the player finds them. */
+export const stacksFor = (player: Player, gains: readonly Price[]) => stacksOf(summed(foundBy(player, gains)));
 
 /**
  * What the window of rewards names. A hero who is new to the player isn't listed, as he is shown on a screen of his

@@ -7,7 +7,7 @@ import { personWith } from '../../content/people.ts';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
-import { type Price, refund, stacksOf } from '../costs.ts';
+import { type Price, refund, stacksFor } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { refusal } from '../refusal.ts';
@@ -107,7 +107,7 @@ export const mazeFights: FightMode = {
       ...refund(player, gains),
       health(player),
       info(player),
-      new m_maze_fight_result_toc({ is_success, rewards: stacksOf(gains) }),
+      new m_maze_fight_result_toc({ is_success, rewards: stacksFor(player, gains) }),
     ];
   },
 };
@@ -198,12 +198,12 @@ export function sweep(player: Player): Answers {
     const gains = pass(player, node);
     if (!gains) break;
     for (const [item, count] of gains) sums.set(item, count + (sums.get(item) ?? 0));
-    passed.push(new p_maze_reward({ mission_type, hero_id: revived ?? 0, rewards: stacksOf(gains) }));
+    passed.push(new p_maze_reward({ mission_type, hero_id: revived ?? 0, rewards: stacksFor(player, gains) }));
   }
   takeFirst(journey);
   return [
     ...refund(player, [...sums]),
-    new m_maze_auto_sweep_toc({ rewards: passed, all_rewards: stacksOf([...sums]) }),
+    new m_maze_auto_sweep_toc({ rewards: passed, all_rewards: stacksFor(player, [...sums]) }),
     health(player),
     info(player),
   ];

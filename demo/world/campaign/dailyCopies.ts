@@ -16,7 +16,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { rebels } from '../../content/people.ts';
 import { openingOf } from '../../server/systems.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf, summed } from '../costs.ts';
+import { foundBy, type Price, pay, refund, reward, rewardCells, shortage, stacksFor, summed } from '../costs.ts';
 import { way } from '../items/bag.ts';
 import { wayTo } from '../items/ways.ts';
 import { refusal, remark } from '../refusal.ts';
@@ -154,7 +154,7 @@ function sweep(player: Player, mapId: number): Message[] | m_common_error_toc {
   if (!level || level.level > wonOf(player, level.copy_type)) return refusal('请先通关该关卡');
   const entry = enter(player, level.copy_type);
   if (!Array.isArray(entry)) return entry;
-  return [...entry, new m_daily_copy_sweep_toc(), ...reward(player, level.rewards)];
+  return [...entry, new m_daily_copy_sweep_toc(), ...reward(player, foundBy(player, level.rewards))];
 }
 
 /** The strength of the enemies, as a share of the power that is recommended: with just that power, the player wins. */
@@ -211,7 +211,7 @@ export const copyFights: FightMode = {
       new m_fight_simp_result_toc({
         match_type: GameConst.MATCH_TYPE_DAILY_FB,
         is_success: isWon,
-        rewards: stacksOf(gains),
+        rewards: stacksFor(player, gains),
       }),
     ];
   },

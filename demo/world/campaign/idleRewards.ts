@@ -12,7 +12,7 @@ import {
   m_hanging_reward_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, pay, refund, reward, shortage, stacksOf, summed } from '../costs.ts';
+import { type Price, pay, refund, reward, shortage, stacksFor, summed } from '../costs.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
 import { divineMaterials, lordKinds, lordMaterials, lordPiece } from '../gear/lordItems.ts';
 import { annals, chartSeal, soulIron, starDust, titleDecree } from '../heroes/heroMaterials.ts';
@@ -243,7 +243,7 @@ export const idleRewards = feature()
       ...refund(player, gains),
       ...learn(player, lessonPerMinute * minutes),
       idleState(player),
-      new m_hanging_reward_toc({ rewards_times: minutes, gains: stacksOf(gains) }),
+      new m_hanging_reward_toc({ rewards_times: minutes, gains: stacksFor(player, gains) }),
     ];
   })
   .table(
@@ -274,7 +274,7 @@ export const idleRewards = feature()
       ...refund(player, gains),
       ...learn(player, lessonPerMinute * quickFightMinutes),
       idleState(player),
-      new m_hanging_quick_toc({ rewards_times: quickFightMinutes, gains: stacksOf(gains) }),
+      new m_hanging_quick_toc({ rewards_times: quickFightMinutes, gains: stacksFor(player, gains) }),
     ];
   })
   .newDay(idleState)
