@@ -156,8 +156,14 @@ export const toFirstLevel = (hero: number, name: string, words: string, point = 
   point('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
 ];
 
+/** About the power of the hero who has just been trained. The words stand above it: below lies what a level costs. */
+const aboutPower = (words: string): Step => ({
+  ...remark('HeroInfoDialog', 'footBox_powerBox', words),
+  bubble_pos: 1,
+});
+
 /** Tells how several heroes are trained without many taps, on the page where the player has just trained one. */
-const trainOn = remark('HeroInfoDialog', 'footBox_powerBox', '按住【升级】可连升数级。练好了，点两旁的箭头换下一位。');
+const trainOn = aboutPower('按住【升级】可连升数级。练好了，点两旁的箭头换下一位。');
 
 /**
  * Leads to the training of the one hero who gets all that the victories have brought. The first time (`press`) the
@@ -166,7 +172,7 @@ const trainOn = remark('HeroInfoDialog', 'footBox_powerBox', '按住【升级】
 export const train = (hero: number, name: string, words: string, point = hint): readonly Step[] => [
   ...toFirstLevel(hero, name, words, point),
   // Without a dark screen, so that the player sees the power rise. If he wants to train on, he isn't disturbed.
-  point === hint ? trainOn : remark('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`),
+  point === hint ? trainOn : aboutPower(`${name}的战力，已非昨日可比！`),
   // Back to the next fight.
   hint('HeroInfoDialog', 'topIns_close', ''),
   hintAtTab('icon4', '众将摩拳擦掌，继续【{0}】！', '征战'),

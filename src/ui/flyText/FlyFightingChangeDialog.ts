@@ -1,4 +1,5 @@
 import { LayerManager } from '#core/LayerManager';
+import { pageInFront } from '#core/sight';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -45,7 +46,7 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
 
   override onOpen({ old, new: power, y }: PowerChange): void {
     this.newFight = power;
-    if (y !== undefined) this.boby.y = this.glory.y = this.globalToLocal(new Point(0, y)).y;
+    this.boby.y = this.glory.y = y === undefined ? this.freeY : this.globalToLocal(new Point(0, y)).y;
     this.value = old;
     // Above the shade of guides.
     this.SuperzOrder(LayerManager.DIALOG_ZORDE_99999 + 1);
@@ -56,6 +57,14 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
     this.timer.once(isGain ? 800 : 400, this, this.setEffect, [isGain ? -50 : 50]);
     this.timer.once(1900, this, this.onCloseEffect);
     this.timer.once(2100, this, this.close);
+  }
+
+  /** Above the middle, and above what the page itself shows of a power. */
+  private get freeY(): number {
+    const { boby } = this;
+    const own = pageInFront()?.ownPower;
+    if (!own) return boby.y;
+    return Math.min(boby.y, this.globalToLocal(own.localToGlobal(new Point())).y - boby.height / 2);
   }
 
   private showChange(change: number, kind: 'add' | 'sub'): void {

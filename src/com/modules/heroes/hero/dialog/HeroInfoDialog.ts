@@ -12,6 +12,7 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -316,6 +317,10 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   get roomForGains(): { place: Point; aside: number } {
     const place = this.localToGlobal(new Point(gainsAbove.x, gainsAbove.y));
     return { place, aside: this.sideBox.visible ? 0 : besideFace };
+  }
+
+  get ownPower(): Sprite {
+    return this.powerBox;
   }
 
   // ---- heroes in the temple ----
