@@ -88,7 +88,7 @@ const isInTown = ([x, y]: Point) => x > town.left && x < town.right && y > town.
 /** The town's quarters. Names and signs of the great buildings stay free. */
 export const townThings = [
   // A garden behind the tavern
-  'pavilion 938 830, tree 966 790, bushes 926 784, bushes 920 894',
+  'pavilion 938 830, tree 976 806, bushes 922 806, bushes 920 894',
   // Between the avenue and the arena
   'twoFloors 1282 858, well 1330 872, tree 1336 822, bushes 1256 880, orchard 1290 926',
   // Behind the arena

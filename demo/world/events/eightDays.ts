@@ -99,7 +99,7 @@ const isShown = (player: Player) => !isAtTheBeginning(player) && hasGiftsOfDays(
 
 /** A gift for each of the first eight days. */
 export const eightDays = feature()
-  .icon(id.EIGHT_DAYS, { at: 'topRight', order: 95, until: (player) => (isShown(player) ? now() + day : 0) })
+  .icon(id.EIGHT_DAYS, { at: 'topLeft', order: 35, until: (player) => (isShown(player) ? now() + day : 0) })
   .sparseTable(
     tables.cfg_eight_login,
     gifts.map((goods, index) => ({

@@ -118,8 +118,8 @@ counters.set(PaymentVO.KEY_FIRST_PAY_SHOP, buy);
 /** The gifts for a first payment, day by day. */
 export const firstPay = feature()
   .icon(id.FIRST_RECHARG, {
-    at: 'topLeft',
-    order: 20,
+    at: 'topRight',
+    order: 95,
     until: (player) => (isOffered(player) ? now() + day : 0),
   })
   // Not at the end of the first chapter, where the offer would cover the last words of the story.
