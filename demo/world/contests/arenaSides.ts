@@ -9,7 +9,8 @@ import { isTooHigh, rivalOf } from './arenaLadder.ts';
 import { Refused, refuse } from './arenaRefusals.ts';
 
 /** How much the shown power counts in fights: a side with a little more of it wins against nearly all line-ups. */
-const weightOfPower = 6;
+export const weightOfPower = 6;
+
 export const foesOf = (player: Player, roleId: number): Combatant[] =>
   sideOf(player, mainLineUp, rivalOf(player, roleId)!, weightOfPower);
 

@@ -16,12 +16,13 @@ import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { renownOf, usualPower } from '../others.ts';
-import { heroesOf } from '../people/profile.ts';
+import { foesOf as sideOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
+import { type FightMode, ownSide, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
+import { weightOfPower } from './arenaSides.ts';
 import { gradeOf } from './duelGrades.ts';
 import { changed, dayOf } from './duelRewards.ts';
 import { duelsOf, info, rivalOf, standings } from './duelSeason.ts';
@@ -79,19 +80,9 @@ export function search(player: Player): Message[] {
   ];
 }
 
-/**
- * The most power that an opponent uses, as a share of the player's: beginners would lose to some of the weakest
- * otherwise.
- */
-const mostStrength = 1.2;
-
 /** The enemies of a duel. They are as strong as the power that the player has read. */
-function foesOf(player: Player, roleId: number): Combatant[] {
-  const rival = rivalFor(player, roleId);
-  const strength = Math.min(mostStrength, (rival.power / roleOf(player).attr.power) ** 2);
-  const heroes = heroesOf(rival).map(({ hero_info }) => hero_info);
-  return rivalSide(player, ownSide(player, duelType), rival, heroes, strength);
-}
+const foesOf = (player: Player, roleId: number): Combatant[] =>
+  sideOf(player, duelType, rivalFor(player, roleId), weightOfPower);
 
 // ---- scores and reports ----
 

@@ -33,8 +33,10 @@ const gone = () => refusal('该玩家不存在');
 
 const heroesPerPlayer = 6;
 
+type Rival = Pick<p_role_profile, 'role_id' | 'level' | 'power' | 'prefix'>;
+
 /** The six heroes of another player. Together they have his power. */
-export function heroesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'power'>): p_hero_profile[] {
+export function heroesOf(owner: Omit<Rival, 'prefix'>): p_hero_profile[] {
   const profiles = traineesOf(owner);
   const heroes = profiles.map(({ hero_info }) => hero_info);
   const share = owner.power / heroes.reduce((sum, { power }) => sum + power, 0);
@@ -140,7 +142,7 @@ function lookAt({ role_id, way, match_type }: m_role_look_profile_tos, player: P
  * The side of another player, as strong as his power says. With a higher `weight`, a difference of power counts more,
  * and a line-up can make up for less of it.
  */
-export function foesOf(player: Player, matchType: number, rival: p_role_profile, weight = 2): Combatant[] {
+export function foesOf(player: Player, matchType: number, rival: Rival, weight = 2): Combatant[] {
   const ratio = rival.power / roleOf(player).attr.power;
   const heroes = heroesOf(rival).map(({ hero_info }) => hero_info);
   return rivalSide(player, ownSide(player, matchType), rival, heroes, ratio ** weight);

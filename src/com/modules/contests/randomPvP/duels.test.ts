@@ -9,6 +9,7 @@ import { forgetRole } from '#core/perRole';
 import { messagesIn } from '#demo/server/World';
 import { Battle } from '#demo/world/campaign/battle';
 import { rivalOf } from '#demo/world/contests/arenaLadder';
+import { weightOfPower } from '#demo/world/contests/arenaSides';
 import { duelScoreFor } from '#demo/world/contests/duelSeason';
 import { duelFights } from '#demo/world/contests/duels';
 import { randomPvP } from '#demo/world/contests/randomPvP';
@@ -445,7 +446,7 @@ test('opponents are as strong as their power says', () => {
   const game = demo.enter();
   const rivals = strangers.map(({ role_id }) => rivalOf(game.player, role_id)!).sort((a, b) => a.power - b.power);
   const weaker = rivals[0];
-  const stronger = rivals[30];
+  const stronger = rivals[5];
   const attackOf = ({ role_id }: { role_id: number }) => sumOf(duelFights.foes(game.player, role_id, []), 'attack');
-  expect(attackOf(weaker) / attackOf(stronger)).toBeCloseTo((weaker.power / stronger.power) ** 2, 1);
+  expect(attackOf(weaker) / attackOf(stronger)).toBeCloseTo((weaker.power / stronger.power) ** weightOfPower, 1);
 });
