@@ -24,6 +24,8 @@ import { SkillMgr } from './skill/SkillMgr.ts';
 const longestFrameMs = 200;
 /** Blows stop everybody as they land, for longer the longer they shake the ground. */
 const stop = { ms: 40, share: 0.18, pace: 0.02 };
+/** Critical blows shake the ground so much harder, and stop everybody for so much longer. */
+const critical = { force: 1.8, ms: 50 };
 /** How the ground shakes when somebody falls. */
 const falling = '140,1,7,5,0.9,1';
 /**
@@ -134,10 +136,11 @@ export class SceneElementMgr {
   }
 
   /** Shakes the ground as the cell of a skill's row says, after a moment in which nobody moves. */
-  shake(cell: string): void {
+  shake(cell: string, isCritical = false): void {
     const { mapLayer, time } = this;
-    this.shaking = shock(cell, (x, y) => mapLayer.pivot(x, y));
-    this.slowDown(time.real(stop.ms + Number.parseFloat(cell) * stop.share), stop.pace);
+    const { force, ms } = isCritical ? critical : { force: 1, ms: 0 };
+    this.shaking = shock(cell, (x, y) => mapLayer.pivot(force * x, force * y));
+    this.slowDown(time.real(stop.ms + ms + Number.parseFloat(cell) * stop.share), stop.pace);
   }
 
   private slowDown(ms: number, pace: number): void {

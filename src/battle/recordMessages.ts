@@ -103,6 +103,9 @@ export class p_fight_hurt extends record({
   extras: listOf(p_fight_kv),
 }) {}
 
+export const isCriticalBlow = ({ hurt_val, params }: p_fight_hurt): boolean =>
+  hurt_val < 0 && params.includes(HurtMark.Critical);
+
 export class p_actor_buff extends record({ actor_sn: int16, hurt_type: int16, buff_types: listOf(int32) }) {}
 
 export class p_rnd_event extends record({

@@ -44,6 +44,7 @@ export class HurtLine extends VBox {
   private readonly numbers = new Map<string, { item: HurtItem; sum: number; name: string }>();
   /** The blow reaches many: then the number alone tells how hard it was, and its colour whether it was critical. */
   isOneOfMany = false;
+  isCritical = false;
 
   constructor() {
     super();
@@ -77,7 +78,10 @@ export class HurtLine extends VBox {
     const kind = font === NumberFont.Critical ? NumberFont.Hurt : font;
     const number = this.numbers.get(kind) ?? { item: this.addNumber(font), sum: 0, name: '' };
     if (kind === NumberFont.Shield) number.item.scale(keptScale);
-    if (font !== kind) number.item.font = font;
+    if (font !== kind) {
+      number.item.font = font;
+      this.isCritical = true;
+    }
     number.sum += value;
     if (name && !(this.isOneOfMany && name === Word.Critical)) number.name = name;
     number.item.update(number.sum, number.name);

@@ -19,6 +19,8 @@ const startY = 14;
 const zOrder = 9998;
 const popMs = 100;
 const popScale = 1.3;
+/** That of critical damage slams in. */
+const criticalPopScale = 1.75;
 /** The same for one of many numbers. */
 const quietPopScale = 1.12;
 const fadeMs = 700;
@@ -120,7 +122,7 @@ export class HurtManager {
     const { time } = this.scene;
     const pop = time.real(popMs);
     const { fittingScale: usual } = line;
-    const large = usual * (line.isOneOfMany ? quietPopScale : popScale);
+    const large = usual * (line.isOneOfMany ? quietPopScale : line.isCritical ? criticalPopScale : popScale);
     const outwards = role.camp === Camp.Left ? -1 : 1;
     Tween.clearAll(line);
     line.alpha = 1;

@@ -16,7 +16,7 @@ import { Camp } from '../actors.ts';
 import { rowHeight } from '../places.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';
 import type { Vitality } from '../playback/FightState.ts';
-import { HurtMark, HurtType, type p_fight_actor, type p_fight_hurt } from '../recordMessages.ts';
+import { HurtMark, HurtType, isCriticalBlow, type p_fight_actor, type p_fight_hurt } from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
 import { SceneType } from '../SceneType.ts';
@@ -69,6 +69,8 @@ const reelingReach = 1.4;
 /** How a blow moves the model within its place, and in how many ms. */
 const throws = {
   back: { x: -50, y: 0, ms: 200 },
+  /** By a critical blow. */
+  hard: { x: -90, y: -16, ms: 200 },
   up: { x: 0, y: -150, ms: 400 },
   far: { x: -100, y: -50, ms: 150 },
 };
@@ -415,23 +417,25 @@ export class RoleBase extends Sprite {
     this.scene.timer.once(delay, this, this.takeHurt, [hurt, fly, striker], false);
   }
 
-  private takeHurt({ hurt_type, hurt_val, dest_val, params }: p_fight_hurt, fly: number, striker: number): void {
+  private takeHurt(hurt: p_fight_hurt, fly: number, striker: number): void {
+    const { hurt_type, hurt_val, dest_val, params } = hurt;
     this.lastStriker = striker;
     if (hurt_type === HurtType.Dodge) this.fsm.dodge();
     if (hurt_type !== HurtType.HitPoints || hurt_val === 0) return;
     this.updateCurrentHp(dest_val);
     if (hurt_val > 0) return;
     if (!this.isAttackState()) this.fsm.getHit(params.includes(HurtMark.Block));
-    if (fly !== HurtFly.None) this.knockBack(fly);
+    if (fly !== HurtFly.None) this.knockBack(fly, isCriticalBlow(hurt));
   }
 
   /** Away from the enemy, and back. Whoever has run up to the enemy himself is thrown further. */
-  private knockBack(fly: number): void {
+  private knockBack(fly: number, isHard: boolean): void {
     const { skeleton } = this.avtoar;
     if (!skeleton) return;
     const isFar =
       fly === HurtFly.XY && (this.lastCast?.skillInfo?.combat_type ?? CombatType.Stand) !== CombatType.Stand;
-    const { x: back, y, ms } = fly === HurtFly.Y ? throws.up : isFar ? throws.far : throws.back;
+    const usual = isHard ? throws.hard : throws.back;
+    const { x: back, y, ms } = fly === HurtFly.Y ? throws.up : isFar ? throws.far : usual;
     // The back row stands near the edge: nobody is thrown out of the picture, and the largest come forward for it.
     const room = this.scene.mapLayer.roomBehind(this._camp, this.x) - reelingReach * this.bodyWidth * this.scaleSize;
     const x = Math.max(back, -room);

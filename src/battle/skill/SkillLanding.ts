@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Camp } from '../actors.ts';
 import { alone, atOnce, crowd, turnsOf } from '../hurt/turns.ts';
-import { BuffTime, HurtType, type p_fight_hurt, type p_skill_buff } from '../recordMessages.ts';
+import { BuffTime, HurtType, isCriticalBlow, type p_fight_hurt, type p_skill_buff } from '../recordMessages.ts';
 import { HurtFly, type RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
 import { firstDelayHarm, type HitPart, hitParts, shareOf } from './hitTimes.ts';
@@ -12,6 +12,8 @@ import type { SkillAttackVo } from './SkillAttackVo.ts';
 import { effectsOf } from './SkillMgr.ts';
 
 const skillWithoutEffectMs = 1000;
+/** Critical arrows and spells are felt, too, though others don't shake the ground. */
+const criticalShock = '120,1,5,3,0.9,1';
 /** How long the targets of what comes by itself are marked: before anybody acts again. */
 const eventMarkMs = 500;
 
@@ -51,7 +53,10 @@ export class SkillLanding {
     if (stepSkill.skill_hurts.length === 0) this.showBlessing(stepSkill.add_buffs, impact);
     cast.onHit?.(Math.max(showMs, cast.endsAt - scene.time.now));
     scene.timer.once(delay, this, this.finish, [cast], false);
-    if (skillInfo && skillInfo.shock.length > 1) scene.timer.once(delay, scene, scene.shake, [skillInfo.shock], false);
+    const isCritical = !impact.isOneOfMany && stepSkill.skill_hurts.some(isCriticalBlow);
+    const shocks = [skillInfo?.shock ?? '', isCritical ? criticalShock : ''];
+    const shock = shocks.find((cell) => cell.length > 1);
+    if (shock) scene.timer.once(delay, scene, scene.shake, [shock, isCritical], false);
   }
 
   private finish({ stepSkill, skillInfo, userRole }: SkillAttackVo): void {

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { HurtItem } from '#battle/hurt/HurtItem';
 import { HurtLine } from '#battle/hurt/HurtLine';
 import { buff, event, fightOf, hurt, lostBuff, round, skill } from '#battle/playback/fight.fixture';
-import { p_fight_kv } from '#battle/recordMessages';
+import { HurtMark, p_fight_kv } from '#battle/recordMessages';
 import { HurtFly } from '#battle/role/RoleBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -186,4 +186,22 @@ test.each([
   const numbers = () => game.findAll(HurtLine).flatMap((line) => clipsOf(line).map(({ value }) => value));
   game.stage.waitUntil(() => numbers().length > 0);
   expect(numbers()).toEqual([damage, '+300']);
+});
+
+test('an arrow shakes the ground only where it hits critically', () => {
+  const { game, scene } = enter();
+  const { cfg_client_p6_skillCache: looks } = ConfigManager;
+  const arrow = [...looks.values()].find(({ effect_id, shock }) => effect_id.length > 1 && shock === '')!.skill_id;
+  const shakenBy = (params: number[]) => {
+    game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [
+      fightOf([round([[1, [skill(arrow, [hurt(101, 10, 990, { params })])]]])]),
+    ]);
+    let isShaken = false;
+    game.stage.waitUntil(() => {
+      isShaken ||= scene.mapLayer.pivotX !== 0;
+      return scene.findRole(101)?.hp === 990 && !scene.findRole(1)!.isAttackState();
+    });
+    return isShaken;
+  };
+  expect([shakenBy([]), shakenBy([HurtMark.Critical])]).toEqual([false, true]);
 });
