@@ -102,7 +102,7 @@ export const vipBossFights: FightMode = {
     const own = firstSide(player, matchType, 10 * visitTo(player) + kind);
     const { boss, tactic } = kinds[kind - 1];
     const leader = personWith(boss.hero_id);
-    const strength = isWeakened(player, kind) ? 1 : 1.12;
+    const strength = isWeakened(player, kind) ? 0.94 : 1.05;
     const side = tactic
       ? battalionAgainst(own, tactic, leader.name, strength)
       : sideLedBy(leader, own, kind, strength + 0.05 * kind);
