@@ -19,6 +19,7 @@ test.each([
 test.each([
   [100, '险胜！2人只剩1人，兵力只余5%'],
   [900, ''],
+  [0, ''],
 ])('a victory says whether it was close: %i left of 2000', (left, told) => {
   const blows = [hurt(1, 1000 - left, left), hurt(2, 1000, 0), hurt(101, 1000, 0), hurt(102, 1000, 0)];
   const [{ left_actors: own, right_actors: foes, rounds }] = fightOf([round([[1, [skill(1, blows)]]])]).turns;

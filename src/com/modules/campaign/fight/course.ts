@@ -32,13 +32,13 @@ function lifeLeft(side: readonly p_fight_actor[], healthOf: (fighter: p_fight_ac
 /** Winners who have less than this percentage of their life left have nearly lost. */
 const narrow = 25;
 
-/** Tells of a won fight that it was nearly lost. */
+/** Tells of a won fight that it was nearly lost. Where only the damage counts, all may have fallen. */
 export function narrowVictory(course: Course): string {
   const { own } = course;
   const healthOf = healthAfter(course);
   const left = lifeLeft(own, healthOf);
-  if (left > narrow) return '';
   const standing = own.filter((one) => healthOf(one) > 0).length;
+  if (standing === 0 || left > narrow) return '';
   const who = standing < own.length ? `${own.length}人只剩${standing}人，` : '我军';
   return `险胜！${who}兵力只余${left}%`;
 }
