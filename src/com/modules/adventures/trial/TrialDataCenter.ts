@@ -60,12 +60,8 @@ export class TrialDataCenter {
 
   /** The pass to fight next; the last one when the tower is cleared. */
   get nextPass(): Pass | undefined {
-    return passAfter(this.info?.cur_pass ?? 0);
-  }
-
-  /** The highest floor that the role has ever stood on. */
-  get reachedFloor(): number {
-    return passAfter(this.info?.history_max_pass ?? 0)?.floor ?? 0;
+    const { cfg_climb_towerCache: passes } = ConfigManager;
+    return passes.get(Math.min((this.info?.cur_pass ?? 0) + 1, passes.size));
   }
 
   /** What has to be done to win a pass, as `GameValues.getvictoryMacroDesc` takes it. */
@@ -109,11 +105,6 @@ export class TrialDataCenter {
   m_fight_start_pass_tos(matchType: number, pass: number, difficulty: number): void {
     FightDataCenter.instance.m_fight_start_pass_tos(matchType, pass, [], [difficulty]);
   }
-}
-
-function passAfter(pass: number): Pass | undefined {
-  const { cfg_climb_towerCache: passes } = ConfigManager;
-  return passes.get(Math.min(pass + 1, passes.size));
 }
 
 hooks.progress.trialFloor = () => TrialDataCenter.instance.GetHistoryFloor();
