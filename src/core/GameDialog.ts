@@ -35,6 +35,8 @@ export interface GameDialog extends Dialog {
   readonly isWatched?: boolean;
   /** It closes when the player goes from it to where an item comes from. */
   readonly isLeftForItems?: boolean;
+  /** How high above the lower edge the way into the chat stands there, if its usual place is taken. */
+  readonly chatHeight?: number;
   /** Others write to the player there: nothing floats over their words. */
   readonly isTalk?: boolean;
   /** Where it shows a power of its own: that of the role rolls above it. */

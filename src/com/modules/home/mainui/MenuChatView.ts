@@ -30,6 +30,8 @@ const dragMs = 250;
 /** How much a frame counts at most for the length of a press: no finger is quick enough for a phone that stutters. */
 const longestFrameMs = 40;
 const highestCount = 99;
+/** How high above the lower edge the button stands, unless a page has no room for it there. */
+const usualHeight = 404;
 
 /** The way into the chat. The player drags it to where it doesn't disturb. */
 export class MenuChatView extends menu_chatUI {
@@ -67,7 +69,10 @@ export class MenuChatView extends menu_chatUI {
     const room = isYeGame ? DeviceW : DesignDeviceW * scale;
     const { x: chosenX, y: chosenY } = this;
     this.scale(scale);
-    this.pos(50 * scale + Math.floor((DeviceW - room) / 2), DeviceH - Math.floor(404 * scale));
+    this.pos(
+      50 * scale + Math.floor((DeviceW - room) / 2),
+      DeviceH - Math.floor((pageInFront()?.chatHeight ?? usualHeight) * scale),
+    );
     const { x, height } = this;
     this.dragRegion.setTo(x, height * scale, room - this.reach * scale - 5, DeviceH - height - Math.floor(130 * scale));
     if (this.isMoved) this.moveTo(chosenX, chosenY);
@@ -123,6 +128,7 @@ export class MenuChatView extends menu_chatUI {
   /** Shows or hides the button anew: the player sees another screen, or may enter more systems. */
   showIfOpen(): void {
     this.visible = this.isWanted;
+    this.placeStrip();
   }
 
   private onGuideCheck(): void {

@@ -13,6 +13,7 @@ import { Image } from '#engine/ui/Image';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import { MenuChatView } from '#modules/home/mainui/MenuChatView';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GuideEnd } from '#modules/start/guide/GuideTipIns';
@@ -552,4 +553,17 @@ test('who leaves the tutorial before its battle sees only how that ends', () => 
   game.stage.wait(6000);
   expect([game.findAll(WarEndDialog).length, game.findAll(ArmyItem).length]).toEqual([1, 0]);
   GuideMgr.ins.curGuideId = 0;
+});
+
+test('the way into the chat leaves room for the armies, and goes back to its place from the battlefield', () => {
+  const game = demo.enter();
+  game.openCity();
+  const [chat] = game.findAll(MenuChatView);
+  const usual = chat.y;
+  watch(game);
+  game.stage.wait(500);
+  expect(chat.y).toBeGreaterThan(usual + chat.height);
+  game.closeDialogs();
+  game.openCity();
+  expect(chat.y).toBe(usual);
 });

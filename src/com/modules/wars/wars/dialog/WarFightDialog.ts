@@ -62,6 +62,8 @@ interface Place {
 export class WarFightDialog extends WarFightDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true, hasSides: false };
 
+  /** Below the lowest lane, whose armies come from there. */
+  readonly chatHeight = 220;
   cityId!: number;
   warType!: number;
   private field!: CountryWarMap;
