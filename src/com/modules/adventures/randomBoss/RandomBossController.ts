@@ -39,11 +39,11 @@ export class RandomBossController extends BaseController {
     this.registerDialog(WorldBossBuyDialog, command.OPEN_WORLD_BOSS_BUY_DIALOG);
     this.registerDialog(WorldBossRewardDialog, command.OPEN_WORLD_BOSS_REWARD_DIALOG);
     this.addEventListener(command.FIGHT_WORLD_BOSS_DATA, this, this.showResult);
-    this.addEventListener(command.ASK_FOR_STATE, this, () => bosses().m_world_boss_info_tos());
+    this.addEventListener(command.ASK_FOR_STATE, this, this.askForState);
     const times = () => [bosses().world_boss_info?.start_time ?? 0, bosses().world_boss_info?.end_time ?? 0];
     keepCounted(this, () => bosses().UpdateWorldBossRedPoint(), times);
     // When a boss comes or leaves, the server is asked for the next times.
-    whenDue(this, times, () => bosses().m_world_boss_info_tos());
+    whenDue(this, times, this.askForState);
   }
 
   protected override initNetListeners(): void {
@@ -58,6 +58,11 @@ export class RandomBossController extends BaseController {
       RankDataCenter.instance.worldBossSumReward = list;
       this.dispatchEvent(ModuleCommand.UPDATE_WORLD_BOSS_REWARD_DIALOG);
     });
+  }
+
+  private askForState(): void {
+    bosses().m_world_boss_info_tos();
+    bosses().m_world_boss_rewards_tos();
   }
 
   /** Opens the world boss, or leads back to a fight with it that the player has left. */

@@ -29,6 +29,9 @@ import {
 /** How many attacks can be bought, as long as the server hasn't told how many were bought already. */
 const buysBeforeInfo = 10;
 
+/** The red point for rewards that wait, which stays when no attacks are left. */
+const rewardDot = 1;
+
 /** The state of a reward for damage: not reached, waiting to be taken, or taken. */
 export const TierState = { Waiting: 0, Ready: 1, Taken: 2 } as const;
 
@@ -126,6 +129,7 @@ export class RandomBossDataCenter {
   UpdateWorldBossRedPoint(): void {
     const isRed = this.checkIsWorldBossAct() && this.getWorldBossCanFightTimes() > 0;
     RedPointMgr.ins.SetRedData(PanelEventConstants.RANDOM_BOSS, 0, isRed);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.RANDOM_BOSS, rewardDot, this.CheckWorldBossRewardPoint());
   }
 }
 

@@ -149,6 +149,19 @@ test('the boss calls as long as it is there, also to those who are playing alrea
   expect(calls).toEqual([0, 1, 0]);
 });
 
+test('after the last attack the rewards for damage still call, until they are taken', () => {
+  const game = demo.enter();
+  const calls = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.RANDOM_BOSS);
+  openBoss(game);
+  while (bosses().getWorldBossCanFightTimes() > 0) game.tapOn('扫 荡');
+  game.stage.wait(1000);
+  const before = calls();
+  game.raise(ModuleCommand.OPEN_WORLD_BOSS_REWARD_DIALOG);
+  game.tapOn('一键领取');
+  game.stage.wait(1000);
+  expect([before, calls()]).toEqual([true, false]);
+});
+
 test('the boss calls as soon as his daily hours begin', () => {
   const game = demo.enter();
   const rule = ConfigManager.getSysOpenLvConfig(PanelEventConstants.RANDOM_BOSS)!;
