@@ -217,6 +217,9 @@ const reliefs = people.flatMap((coming) =>
     ]),
 );
 
+/** The tavern shows its four banners in a row three times over, and opens at the second one of the middle. */
+const campsBanner = 'tabBox_LotteryTabBarItem6';
+
 const toSmithy = (words: string): readonly Step[] => [
   hintAtTab('icon1', words, '主城'),
   hint('CityDialog', building(PanelEventConstants.SMITHY), '去铁匠铺强化装备吧。'),
@@ -304,7 +307,7 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [toCamps]: [
     hintAtTab('icon1', '背包里的【{0}】别放旧了：凭它可去酒馆的将军府请名将！', '将军令'),
     hint('CityDialog', building(PanelEventConstants.LOTTERY_NORMAL), ''),
-    hint('LotteryDialog', 'btnRight', '【{0}】就在旁边。', '将军府'),
+    hint('LotteryDialog', campsBanner, '【{0}】就在旁边。', '将军府'),
     hint('LotteryDialog', 'viewBox_LotterySubNationView_bobyBox_draws_btn1', ''),
   ],
   [toLetters]: [hintAtTab('icon1', '信使在【{0}】等候，还带来了礼物。先去看看！', '主城')],

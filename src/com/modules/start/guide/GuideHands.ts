@@ -63,6 +63,10 @@ export class GuideHands {
     if (panel instanceof Dialog) this.guidedScreens.add(panel);
   }
 
+  protected panelOf(target: Sprite): GuidedPanel | undefined {
+    return this.panels.get(target);
+  }
+
   /** Tells a panel that it has no target any more: panels behave otherwise while they have one. */
   private forgetTarget(target: Sprite): void {
     const panel = this.panels.get(target);

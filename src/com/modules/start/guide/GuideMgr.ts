@@ -17,10 +17,11 @@ import { CheckBox } from '#engine/ui/CheckBox';
 import { dialogs } from '#engine/ui/dialogs';
 import { screenHooks } from '#ui/dialogs/screenHooks';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { UIUtil } from '#ui/UIUtil';
 import { findTarget } from './findTarget.ts';
 import { GuideConst } from './GuideConst.ts';
 import { type GuidedPanel, GuideHands } from './GuideHands.ts';
-import { GuideEnd, GuideTipIns, type Pointing } from './GuideTipIns.ts';
+import { GuideEnd, GuideTipIns, type NextPlace, type Pointing } from './GuideTipIns.ts';
 import { guideHooks } from './guideHooks.ts';
 
 /** When a guide or a step is left out, by the column `startup`. */
@@ -271,6 +272,15 @@ export class GuideMgr extends GuideHands {
   /** The node of a panel to which the path of a step leads. */
   getUINameGuide(btn_name: string, panel: Sprite): Sprite | null {
     return findTarget(btn_name, panel);
+  }
+
+  /** Where the step after the present one waits, whose target is given. */
+  whereIsNext(target: Sprite): NextPlace {
+    const [step, next] = this.curGuideHelper.slice(this.stepIndex);
+    const panel = this.panelOf(target);
+    if (!panel || !next || next.ui_name !== step.ui_name) return 'elsewhere';
+    const node = findTarget(next.btn_name, panel);
+    return node && UIUtil.checkSpriteVisible(node, Number.POSITIVE_INFINITY) ? 'in sight' : 'behind';
   }
 
   /** Points at a node of a panel, which remembers it until the hand has gone. */

@@ -66,11 +66,15 @@ export interface Pointing {
 }
 const usually: Pointing = { text: '新手指引', offsetX: 0, offsetY: 0, onDone: null };
 
+/** Where the next step waits: in sight beside the present one, behind it on the same screen, or elsewhere. */
+export type NextPlace = 'in sight' | 'behind' | 'elsewhere';
+
 /** The guide whose step it is. */
 interface Guide {
   /** Where the hand was last; the next one sets out from there. */
   nextHandPos: Point | null;
   readonly isHideGuide: boolean;
+  whereIsNext(target: Sprite): NextPlace;
   nextGuide(): void;
   removeHand(target: Sprite): void;
   clear(): void;
@@ -93,6 +97,8 @@ export class GuideTipIns extends GuideTipInsUI {
   private hasAdvanced!: boolean;
   private wasMouseEnabled!: boolean;
   private wantsDark!: boolean;
+  /** Whether the step is a hint at a way to something on the same screen, to which other ways may lead as well. */
+  private isWay!: boolean;
   private strayClicks!: number;
   private hiddenSeconds!: number;
 
@@ -102,7 +108,7 @@ export class GuideTipIns extends GuideTipInsUI {
 
   protected override initData(guide: Guide): void {
     this.guide = guide;
-    this.isClear = this.hasAdvanced = this.wantsDark = false;
+    this.isClear = this.hasAdvanced = this.wantsDark = this.isWay = false;
     this.wasMouseEnabled = true;
     this.strayClicks = this.hiddenSeconds = 0;
     this.onDone = this.shade = null;
@@ -166,7 +172,13 @@ export class GuideTipIns extends GuideTipInsUI {
     this.words.setText(step, text);
     this.listenToTarget();
     this.offerWaysOut();
+    this.isWay = this.isBranch && !this.isRemark && this.guide.whereIsNext(target) === 'behind';
+    if (this.isWay) this.timer.loop(arriveMs, this, this.checkNext);
     this.timer.once(arriveMs, this, this.arrive);
+  }
+
+  private checkNext(): void {
+    if (this.guide.whereIsNext(this.target) === 'in sight') this.complete();
   }
 
   /** Adds the shade. Branch steps have none: they only point, and the player may do something else. */
@@ -314,7 +326,17 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   private listenForOthers(): void {
-    engine.stage.on(EventType.TAP, this, this.leaveHint);
+    engine.stage.on(EventType.TAP, this, this.onOtherTap);
+  }
+
+  /** What the hint leads to may have been opened by another button, and be on its way. */
+  private onOtherTap(): void {
+    if (!this.isWay) {
+      this.leaveHint();
+      return;
+    }
+    this.timer.clear(this, this.follow);
+    this.timer.once(glideMs, this, this.leaveHint);
   }
 
   private follow(): void {

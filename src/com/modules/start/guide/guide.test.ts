@@ -271,6 +271,22 @@ test('a finger that taps on while the hand goes to its next place ends no branch
   expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([5, camp.node('drill')]);
 });
 
+test.each([100, 3000])(
+  'a hint at the way to a page leads on there by whatever way the page opens (after %i ms)',
+  (ms) => {
+    const branch = (place: string) => ({ ...hand(place), is_branch: 1 });
+    fillGuides({ 5: [branch('gate'), branch('drill')] });
+    camp.node('drill').visible = false;
+    GuideMgr.ins.setGranchGuideId(5);
+    play.wait(700 + ms);
+    play.tap(camp.node('stable'));
+    play.wait(200);
+    camp.node('drill').visible = true;
+    play.wait(1500);
+    expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([5, camp.node('drill')]);
+  },
+);
+
 test('a guide that may not show yet ties the player to nothing, and comes when it may', () => {
   GlobalConfig.showRecharge = false;
   onTestFinished(() => {
