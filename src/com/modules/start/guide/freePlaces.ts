@@ -41,7 +41,9 @@ export function takenPlaces(view: Sprite): Rectangle[] {
     if (node === view || !node.visible || node.alpha === 0) return;
     const isRead = node instanceof TextControl && node.textWidth > 0;
     const largest = node instanceof Image ? largestPicture : largestIcon;
-    const isIcon = node.hasListener(EventType.CLICK) && node.width > 0 && node.width <= largest;
+    // Cells that let taps through are only pressed where something stands in them.
+    const isPressed = node.hasListener(EventType.CLICK) && !node.mouseThrough;
+    const isIcon = isPressed && node.width > 0 && node.width <= largest;
     if (isRead || isIcon || node instanceof Button) places.push(areaIn(view, node));
     else for (const child of node.children) visit(child);
   };

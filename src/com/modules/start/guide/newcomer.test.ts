@@ -14,9 +14,10 @@ import { rosterOf } from '#demo/world/heroes/heroes';
 import { equipment } from '#demo/world/items/equipment';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
-import { firstForging } from '#demo/world/start/helpingHands';
+import { firstForging, toCamps } from '#demo/world/start/helpingHands';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
+import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { GuajiQuickFightDialog2 } from '#modules/campaign/guaJi/dialog/GuajiQuickFightDialog2';
 import { PassRewardDialog } from '#modules/campaign/guaJi/dialog/PassRewardDialog';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -181,6 +182,20 @@ test('at the foot of a page the hand covers nothing above its button: there stan
   game.stage.wait(1000);
   const [[button, tip]] = GuideMgr.ins.guideTipList;
   expect([tip.handIcon.visible, areaIn(tip, tip.fingerIcon).y > areaIn(tip, button).y]).toEqual([true, true]);
+  GuideMgr.ins.clear();
+});
+
+test('words about a tab lie on the grass above the march’s panel, where no buttons stand yet', () => {
+  const game = enterUnled(demo);
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.server.push(new m_guide_hint_toc({ guide_id: toCamps }));
+  game.stage.wait(2000);
+  const [tip] = GuideMgr.ins.guideTipList.values();
+  const [{ btnFight, txtTitle }] = game.findAll(GuaJiDialog);
+  expect([
+    tip.words.says,
+    hiddenBy(areaIn(tip, tip.words.bubble), [areaIn(tip, btnFight), areaIn(tip, txtTitle)]),
+  ]).toEqual([true, 0]);
   GuideMgr.ins.clear();
 });
 
