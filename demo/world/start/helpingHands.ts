@@ -112,12 +112,21 @@ function hintAt(guide_id: number, player: Player): m_guide_hint_toc {
   return new m_guide_hint_toc({ guide_id });
 }
 
-/** The guides that follow each other, beginning with the one that the player sees now. */
-const underWay = perPlayer(() => ({ guides: [] as readonly number[] }));
+/**
+ * The guides that follow each other, beginning with the one that the player sees now; the level of the hero whom that
+ * wants to be trained, and how often its end was reported before he was.
+ */
+const underWay = perPlayer(() => ({ guides: [] as readonly number[], level: 0, reports: 0 }));
+/** The client reports a hint twice that the player has left by a tap elsewhere. */
+const reportsOfLeft = 2;
+
+/** The level of the hero whom a guide has told the player to train; 0 for other guides. */
+const levelToRaise = (guide: number, player: Player): number =>
+  rosterOf(player).find(({ type_id }) => [spendingOf(type_id), catchingUpOf(type_id)].includes(guide))?.level ?? 0;
 
 /** Leads the player through several guides, one after the other. */
 export function leadThrough(guides: readonly number[], player: Player): Message[] {
-  underWay(player).guides = guides;
+  Object.assign(underWay(player), { guides, level: levelToRaise(guides[0], player), reports: 0 });
   return guides.slice(0, 1).map((guide) => hintAt(guide, player));
 }
 
@@ -133,8 +142,15 @@ const isUntrained = (guide: number, player: Player) =>
  * and has tapped elsewhere may be on his way to him: he isn't called to the march before that.
  */
 export function leadOn({ guide_id, op_type }: m_guide_finish_tos, player: Player): Message[] {
-  const [ended, ...others] = underWay(player).guides;
+  const way = underWay(player);
+  const [ended, ...others] = way.guides;
   if (guide_id !== ended) return [];
+  const isIdle = way.level > 0 && way.level === levelToRaise(ended, player);
+  // Whoever has only taken something else first is told once more, before another guide sends him elsewhere.
+  if (op_type === GuideEnd.Done && others.length > 0 && isIdle && way.reports < reportsOfLeft) {
+    way.reports++;
+    return way.reports === reportsOfLeft ? [hintAt(ended, player)] : [];
+  }
   const next = isUntrained(ended, player) ? others.filter((guide) => guide !== callingUp) : others;
   return leadThrough(op_type === GuideEnd.Done ? next : [], player);
 }

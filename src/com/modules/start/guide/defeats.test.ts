@@ -91,6 +91,7 @@ test.each([
   for (const [index, hero] of [taiShiCi, guanPing, yueYing].entries()) hero.level = levels[index];
   lineUpsOf(newcomer).set(mainLineUp, [taiShiCi.hero_id, guanPing.hero_id, 0, yueYing.hero_id]);
   const first = showLesson(newcomer, 8, fallen);
+  yueYing.level++;
   const next = leadOn(new m_guide_finish_tos({ guide_id: hints[0], op_type: GuideEnd.Done }), newcomer);
   expect([...first, ...next]).toEqual(hints.map((guide_id) => new m_guide_hint_toc({ guide_id })));
 });

@@ -17,6 +17,7 @@ import {
   placingOf,
   Room,
   showInheritance,
+  spendingOf,
   toCamps,
 } from '#demo/world/start/helpingHands';
 import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
@@ -216,6 +217,20 @@ test('whoever has tokens of the camps is led to draw with one', () => {
   follow(game, toCamps, leadThrough([toCamps], game.player));
   const draws = game.server.sent(m_lottery_start_tos).map(({ lottery_type }) => DrawKinds.nationOf(lottery_type));
   expect(draws).toEqual([expect.toSatisfy((nation) => nation > 0)]);
+});
+
+test('whoever takes something else before he trains is told to train once more, and then of other things', () => {
+  const game = enterUnled(demo);
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.server.push(...leadThrough([spendingOf(taiShiCi), toCamps], game.player));
+  const guideAfterTap = () => {
+    game.stage.wait(4000);
+    GuideMgr.ins.leaveHints();
+    game.stage.wait(1000);
+    return GuideMgr.ins.curGuideId;
+  };
+  expect([guideAfterTap(), guideAfterTap()]).toEqual([spendingOf(taiShiCi), toCamps]);
+  GuideMgr.ins.clear();
 });
 
 test('whoever has tapped past the way to the camps is led there again, some passes later', () => {
