@@ -61,7 +61,9 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
     if (this.visible) this.leftMs -= lookMs;
     if (this.leftMs > 0) return;
     this.timer.clear(this, this.countDown);
-    Tween.to(this, { alpha: 0.001 }, fadeMs, { onComplete: () => this.close() });
+    // The ground goes last, as the same numbers stand below it: they would be read through each other.
+    for (const text of [this.txtTitle, this.txtCurr, this.txtNext]) Tween.to(text, { alpha: 0 }, fadeMs / 2);
+    Tween.to(this, { alpha: 0.001 }, fadeMs / 2, { delay: fadeMs / 2, onComplete: () => this.close() });
   }
 }
 
