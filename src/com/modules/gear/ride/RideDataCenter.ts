@@ -305,7 +305,8 @@ function textOfLoss(skillId: number, heroTypeId: number): string {
   const skill = green(ConfigManager.cfg_skillCache.get(skillId)?.name);
   const career = green(StringUtil.getJobTxt(type?.career ?? 0));
   const hero = green(type?.name);
-  return `坐骑技能${skill}无法在${career}武将${hero}身上生效,将卸下此坐骑技能,是否继续`;
+  const question = `坐骑技能${skill}无法在${career}武将${hero}身上生效,将卸下此坐骑技能,是否继续`;
+  return `${question}<br/>（技能书会保留）`;
 }
 
 const isTrainingOpen = (type: number) => SystemAccess.isOpen(RIDE_FORGE, type);
