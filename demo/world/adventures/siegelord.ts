@@ -46,13 +46,14 @@ interface Progress {
 const progressOf = perPlayer((): Progress => ({ passed: [], fetched: [] }));
 
 const gifts = new Map(levels.map((level): [number, Price[]] => [level, [[ItemConst.COST_GOLD, 20 + 5 * level]]]));
+/** Already the first victory pays for a level of an experienced hero. */
 const victories = new Map(
   levels.map((level): [number, Price[]] => [
     level,
     [
-      [ItemConst.COST_HERO_EXP, 1000 * level],
-      [ItemConst.ITEM_HERO_STAGE_SMALL, 2 + level],
-      [ItemConst.COST_SILVER, 5000 * level],
+      [ItemConst.COST_HERO_EXP, 14_000 + 2000 * level],
+      [ItemConst.ITEM_HERO_STAGE_SMALL, 10 + level],
+      [ItemConst.COST_SILVER, 34_000 + 2000 * level],
     ],
   ]),
 );
