@@ -37,8 +37,10 @@ const signHeight = 40;
 const overHead = 18;
 /** How much of the height of somebody with a helmet that has horns or a plume is he himself. */
 const withoutPlume = 0.8;
-/** The plate of a leader's name is so high. It lies over his own hat rather than over whoever stands behind him. */
-const plateHeight = 36;
+/** So high above somebody's feet his face begins: what is written over whoever stands before him ends below it. */
+const chin = 70;
+/** From the middle of what is written over a head to its upper edge; a leader's name has a plate. */
+const halfSign = { plain: 16, leader: 24 };
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
 const signOrder = 500;
 /** The middle of the ring on the ground. */
@@ -113,6 +115,8 @@ export class RoleBase extends Sprite {
   private isAtHome = true;
   private isMarked = false;
   private isAside = false;
+  /** Somebody strikes right behind him, where his name would lie on that one's face. */
+  private isBeforeBlow = false;
 
   constructor(scene: SceneElementMgr) {
     super();
@@ -236,8 +240,9 @@ export class RoleBase extends Sprite {
   setBloodViewOffset(dx = 0, dy = 0): void {
     const { headTop, bodyHeight, scaleSize } = this;
     const head = (headTop + dy) * scaleSize;
-    // The name of whoever is tall lies over his horns or his plume, not over whoever stands behind him.
-    const room = rowHeight() - (this.bloodView.leaderPlate.visible ? plateHeight : 0);
+    // The name of whoever is very tall lies over his horns or his plume, not over the face behind him.
+    const sign = halfSign[this.bloodView.leaderPlate.visible ? 'leader' : 'plain'];
+    const room = rowHeight() + chin - sign - overHead;
     const top = Math.max(head * withoutPlume, Math.min(head, room));
     const height = headTop > 0 ? top + overHead : (bodyHeight + 5 + dy) * scaleSize;
     // A long plume may reach up to the counters.
@@ -296,11 +301,15 @@ export class RoleBase extends Sprite {
     this.showMarker();
   }
 
-  /** Others act: his name doesn't lie over them, nor is he himself in the way of whoever strikes right before him. */
-  stepAside(isAside: boolean, isInTheWay = false): void {
-    this.filters = isInTheWay ? faintFilters : null;
-    if (isAside === this.isAside) return;
-    this.isAside = isAside;
+  /**
+   * Others act: his name doesn't lie over them, nor is he himself in the way of whoever strikes right before him. `nearer`
+   * tells how much nearer to the player he stands than a blow beside him.
+   */
+  stepAside(isAside: boolean, nearer = 0): void {
+    this.filters = nearer < 0 ? faintFilters : null;
+    const isBeforeBlow = nearer > 0;
+    if (isAside === this.isAside && isBeforeBlow === this.isBeforeBlow) return;
+    Object.assign(this, { isAside, isBeforeBlow });
     this.fadeSign();
   }
 
@@ -312,7 +321,7 @@ export class RoleBase extends Sprite {
   /** In a skirmish that nobody has decided there are no names. */
   private fadeSign(): void {
     if (!this.scene.state) return;
-    this.bloodView.fade(this.isAtHome, this.isAside ? faintName : 1);
+    this.bloodView.fade(this.isAtHome && !this.isBeforeBlow, this.isAside ? faintName : 1);
   }
 
   resetbBirthPos(): void {

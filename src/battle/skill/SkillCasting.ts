@@ -136,7 +136,7 @@ export class SkillCasting {
     for (const [number, role] of this.scene.allRole) {
       const isAside = role !== caster && role !== cast.targetInfo && !touched.includes(number);
       const nearer = isAside ? nearerThanBlow(role, cast) : 0;
-      role.stepAside(isAside || (isCrowd && role !== caster), nearer < 0);
+      role.stepAside(isAside || (isCrowd && role !== caster), nearer);
       // A fighter who hides only the attacker's legs stays in front of him. Behind him, he would have the attacker on
       // his face.
       const hidden = role.bodyHeight * role.scaleSize - nearer;

@@ -207,8 +207,10 @@ test('a blow on the back row falls between those before it: the nearer one keeps
   const [attacker, further, nearer] = [1, 102, 103].map((actor) => scene.findRole(actor)!);
   game.stage.waitUntil(() => attacker.isAttackState());
   expect([nearer.zOrder > attacker.zOrder, nearer.filters, further.filters !== null]).toEqual([true, null, true]);
+  // His name would lie on the attacker's face.
+  expect([nearer, further].map(({ bloodView }) => bloodView.alpha)).toEqual([0, 1]);
   game.stage.wait(3 * second);
-  expect([nearer.zOrder, further.filters]).toEqual([nearer.birthZOrder, null]);
+  expect([nearer.zOrder, further.filters, nearer.bloodView.alpha]).toEqual([nearer.birthZOrder, null, 1]);
 });
 
 test.each([
