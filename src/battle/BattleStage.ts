@@ -301,8 +301,13 @@ export class BattleStage implements FightStage {
     const { standing } = this;
     const [camp, ...others] = new Set(standing.map((role) => role.camp));
     if (camp === undefined || others.length > 0) return;
-    this.after(Math.max(0, this.farewellUntil - this.scene.time.now), () => this.scene.mapLayer.honour(camp));
+    this.after(Math.max(0, this.farewellUntil - this.scene.time.now), () => this.honour(camp));
     this.raiseArms(standing);
+  }
+
+  private honour(camp: number): void {
+    this.scene.mapLayer.honour(camp);
+    DispatchManager.dispatchEvent(ModuleCommand.FIGHT_HONOUR);
   }
 
   private raiseArms(roles: readonly RoleBase[]): RoleBase[] {

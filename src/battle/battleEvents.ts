@@ -27,6 +27,8 @@ export interface BattleEvents {
   FIGHT_FINISH_END: number;
   FIGHT_REVIEW: number;
   FIGHT_FALL: Fall;
+  /** The camera comes nearer to the victors: they and their names fill the sky. */
+  FIGHT_HONOUR: null;
   FIGHT_JUMP: null;
   FIGHT_MUTE: boolean;
   FIGHT_PAUSE: boolean;

@@ -18,6 +18,8 @@ export interface FightLine {
 const nameColor = '#97480f';
 /** For so much longer words stay if nobody answers: the player watches the fight, too. */
 const watchingMs = 2500;
+/** How long words hang in the sky: at the pace of whoever reads, not of the fight. */
+export const readingMs = ({ ms }: FightLine): number => ms + watchingMs;
 /** How far they reach up beside the round counter where the sky is low. */
 const besideCounter = 16;
 /** Above and below the text. */
@@ -62,6 +64,5 @@ export function speakInFight(scene: SceneElementMgr, line: FightLine): void {
   const words = scene.mapLayer.addChild(new FightWords());
   const top = Math.min(...standing.map(({ birthPosY, fullHeight }) => birthPosY - fullHeight));
   words.say(line.text, speaker, { top, ceiling: scene.mapLayer.ceiling });
-  // At the pace of whoever reads, not of the fight.
-  words.timer.once(line.ms + watchingMs, words, words.destroy, null, false);
+  words.timer.once(readingMs(line), words, words.destroy, null, false);
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { event, fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { personNamed } from '#demo/content/people';
 import { FightDialog } from './dialog/FightDialog.ts';
@@ -7,7 +8,7 @@ import { second, useFights } from './fights.fixture.ts';
 import { FallNote } from './view/FallNote.ts';
 import { barWidth } from './view/SidesLife.ts';
 
-const { enter } = useFights();
+const { enter, startFight } = useFights();
 
 test('players read who has felled whom, and how much life each side has left', () => {
   const { game } = enter();
@@ -36,4 +37,20 @@ test('players read who has felled whom, and how much life each side has left', (
     ['张飞 败于 貂蝉', [50, 25]],
     ['貂蝉 倒下', [50, 0]],
   ]);
+});
+
+test.each([
+  ['words that hang in the sky', ModuleCommand.FIGHT_SPEAK, { name: '', isMine: false, text: '撤！', ms: 1000 }],
+  ['the victors', ModuleCommand.FIGHT_HONOUR, null],
+] as const)('who has felled whom isn’t written over %s', (_, event, data) => {
+  const { game } = startFight();
+  game.stage.waitUntil(() => game.findAll(FallNote).length > 0);
+  const [note] = game.findAll(FallNote);
+  const fall = { fallen: ConfigManager.cfg_hero_baseCache.get(personNamed('吕布').id)!, victor: null, isOwn: false };
+  game.raise(ModuleCommand.FIGHT_FALL, fall);
+  game.stage.wait(300);
+  expect(note.visible).toBe(true);
+  game.raise(event, data);
+  game.stage.wait(300);
+  expect(note.visible).toBe(false);
 });
