@@ -127,16 +127,18 @@ function singleTeam({ war }: Front, roleId: number, team: number): Answers {
 }
 
 /**
- * Adds to what scouts tell of a city how soon the player's idle teams could be there: he has to know that before he sends
- * the first one. An order of his legion stands alone.
+ * Adds to what scouts tell of a city which of the player's idle teams could be there first, and how soon: he has to know
+ * that before he sends one. An order of his legion stands alone.
  */
 function addMarch({ war, teams }: Front, city: WarCity, report: p_war_notice): p_war_notice {
   const isThere = teams.armies.some((army) => war.placeOf(army) === city.id);
   const helpers = teams.ready.filter((army) => !war.obstacle(army, city));
   if (report.family_id > 0 || isThere || helpers.length === 0) return report;
-  const seconds = Math.min(...helpers.map((army) => war.secondsTo(army, city.id)));
+  const [{ army, seconds }] = helpers
+    .map((army) => ({ army, seconds: war.secondsTo(army, city.id) }))
+    .sort((one, other) => one.seconds - other.seconds);
   const isAwaited = city.siege && war.holds(helpers[0].legion, city);
-  const arrival = `我军最快${DateUtil.GetMS(seconds)}可到${isAwaited ? '，守军死守待援' : ''}。`;
+  const arrival = `${teams.nameOf(army)}最快，${DateUtil.GetMS(seconds)}可到${isAwaited ? '，守军死守待援' : ''}。`;
   return new p_war_notice({ title: '斥候来报', content: report.content + arrival });
 }
 

@@ -41,10 +41,10 @@ test('whoever is asked to help a city reads how soon he can be there before he s
   const { war: land, teams } = warriorOf(game.player).nation;
   const city = Object.assign(land.cities.get(wancheng)!, { owner: warriorOf(game.player).legion, siege: null });
   land.raid(city, '南蛮', 5);
-  const seconds = Math.min(...teams.ready.map((army) => land.secondsTo(army, wancheng)));
+  const [first] = teams.ready.toSorted((one, other) => land.secondsTo(one, wancheng) - land.secondsTo(other, wancheng));
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: wancheng });
   game.stage.wait(100);
-  const arrival = `我军最快${DateUtil.GetMS(seconds)}可到，守军死守待援。`;
+  const arrival = `${teams.nameOf(first)}最快，${DateUtil.GetMS(land.secondsTo(first, wancheng))}可到，守军死守待援。`;
   expect(game.texts).toContain(arrival);
   // Once one of his teams stands there, he no longer has to know.
   game.closeDialogs();

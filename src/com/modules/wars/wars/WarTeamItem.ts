@@ -6,13 +6,11 @@ import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { WarTeamItemUI } from '#res/war/WarTeamItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { canRevive, isSpent } from './fallenTeams.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
-import { restOf } from './WarTeams.ts';
+import { isFallen, restOf } from './WarTeams.ts';
 import type { p_war_my_team } from './warsMessages.ts';
-
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST } = WarCodes;
-const busy: readonly number[] = [WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST];
 
 /** The heroes of a team in a row of heads; places without one stay empty. */
 export function showHeroes(heads: readonly HeroHeadItem[], heroIds: readonly number[]): void {
@@ -42,7 +40,11 @@ export class WarTeamItem extends WarTeamItemUI {
     this.powerTxt.text = `战力 ${StringUtil.numberToString(power)}`;
     showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], data.hero_list);
     this.showNotes();
-    this.showbody.gray = busy.includes(data.status) || WarState.of(parameter).isTired(data);
+    const isDown = isFallen(data);
+    this.showbody.gray =
+      isDown || data.status === WarCodes.WAR_TEAM_STATUS_FIGHT || WarState.of(parameter).isTired(data);
+    // Those who fight are grey, too: the mark tells them from the fallen.
+    this.reviveMark.visible = isDown && canRevive(parameter) && !isSpent(parameter, data);
     this.isSelect = isSelect;
     this.showState();
   }

@@ -65,6 +65,9 @@ export const WarTeamItem = (
         <RichText name={`note${index}`} style="note" width={93} x={16 + 93 * index} y={134} align="center" />
       ))}
     </RowBox>
+    <NightPanel name="reviveMark" width={150} height={40} centerX={0} y={72} visible={false}>
+      <Label style="picture" text="点击复活" centerX={0} centerY={0} />
+    </NightPanel>
     <ChosenFrame name="select" left={-2} right={-2} top={-2} bottom={-2} />
   </View>
 );
