@@ -96,7 +96,7 @@ test('who asks to begin anew again before the answer uses up one chance', () => 
 
 test('a boss is fought at the chosen difficulty, and the player comes back to the floor with its stars', () => {
   const game = open();
-  expect(game.texts).toEqual(expect.arrayContaining(['当前层数：2', '历史通关层数：2']));
+  expect(game.texts).toEqual(expect.arrayContaining(['当前层数：2', '历史最高层数：2']));
   expect(bosses(game).map(({ cfg, starBox }) => [cfg.pass, starBox.visible])).toEqual([
     [4, true],
     [5, false],

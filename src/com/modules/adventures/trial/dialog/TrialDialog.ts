@@ -240,7 +240,7 @@ export class TrialDialog extends TrialDialogUI {
     this.weekNumTxt.text = String(info.week_star);
     this.curretnNumTxt.text = String(info.cur_star);
     this.floorTxt.text = `当前层数：${trial.nextPass?.floor ?? 0}`;
-    this.historyTxt.text = `历史通关层数：${trial.GetHistoryFloor()}`;
+    this.historyTxt.text = `历史最高层数：${trial.GetHistoryFloor()}`;
     this.sweepBtn.visible = roleState.myLevel >= MiscConst.trial_sweep_open_lv;
     this.allSweepBtn.visible = roleState.myLevel >= MiscConst.trial_all_sweep_open_lv;
     this.timer.once(trial.isShowBuffEffect ? bonusFlightMs : 0, this, this.showBonuses);
