@@ -224,13 +224,16 @@ export class WarsController extends BaseController {
   }
 
   /**
-   * If the player is choosing teams over the battlefield, or writing in the chat, the result waits until he is back.
-   * Elsewhere a few words tell what has come of the teams that he has sent there: he may have missed the news line.
+   * If the player is choosing teams over the battlefield or the map, or writing in the chat, the result waits until he is
+   * back. Elsewhere a few words tell what has come of the teams that he has sent there: he may have missed the news line.
    */
   private showEndLater(result: m_wars_city_fight_result_toc): void {
     const battlefield = this.openedDialog(WarFightDialog);
     if (battlefield) openWhenFree(battlefield, () => this.showEnd(result), { kind: 'result' });
-    else floatBy(result, () => repeatOutcome(result));
+    else
+      floatBy(result, () => {
+        if (!this.showEnd(result)) repeatOutcome(result);
+      });
   }
 
   /** Whether the player looks at the map of the war, or at the battlefield of this city, with nothing above it. */

@@ -83,13 +83,12 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   HtmlLinkHandler.linkHandler(`event:war_city:${city.war_type}:${city.city_id}`);
   await arrive(game.stage);
   expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
-  // If the player is writing in the chat, the result doesn't interrupt him.
+  // If the player is writing in the chat, the result doesn't interrupt him: he reads it when he is back.
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   game.server.push(fallen);
   expect(game.findAll(WarEndDialog)).toEqual([]);
   game.findAll(ChatDialog)[0].close();
-  game.stage.wait(500);
-  game.server.push(fallen);
+  game.stage.wait(2000);
   expect(game.findAll(WarEndDialog)).toHaveLength(1);
   // The reward waits until the player has closed the result.
   TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 5)]);
