@@ -51,6 +51,7 @@ const earned: Readonly<Record<string, string>> = {
   'LIMIT_TIME_ACT 10108': '周末狂欢',
   'LIMIT_TIME_ACT 10112': '拼图寻宝',
   'PREPARE 10502': '祭祀',
+  'RANDOM_BOSS 1': '乱世首领',
   'RANDOM_PVP 12': '群雄逐鹿',
   'SEVEN_GOAL 0': '七日目标',
   'TOPS_ACT 10600': '登峰造极',
@@ -99,7 +100,6 @@ const offered: Readonly<Record<string, string>> = {
 
 /** Where only the screen marks what waits, or the next day calls at once by the same red point. */
 const unmarked = [
-  '乱世首领未领奖励',
   '名将挑战未领奖励',
   '擂台争霸未领奖励',
   '飞将崛起任务未领奖励',
