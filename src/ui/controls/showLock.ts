@@ -16,16 +16,23 @@ export function showLock(button: Button, condition: string): void {
 
 /** Lies over the lower edge. Pictures bear their name there: on them it stands in the middle, as on the main menu. */
 function lockLabel(button: Button): Label {
+  const label = conditionLabel(name, 18, button.width);
+  label.keepsColor = true;
+  label.y = button.label ? button.height - 10 : button.height / 2 - 8;
+  return label;
+}
+
+/** For what somebody has to reach before something opens to him. */
+export function conditionLabel(name: string, fontSize: number, width: number): Label {
   const label = new Label();
   label.name = name;
-  label.fontSize = 18;
+  label.fontSize = fontSize;
   label.bold = true;
   label.color = '#ffffff';
   label.stroke = 4;
+  // A lighter red would leave no contrast to the white strokes of small signs.
   label.strokeColor = '#7d1a10';
-  label.keepsColor = true;
   label.align = 'center';
-  label.width = button.width;
-  label.y = button.label ? button.height - 10 : button.height / 2 - 8;
+  label.width = width;
   return label;
 }

@@ -18,7 +18,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
-import { Label } from '#engine/ui/Label';
+import type { Label } from '#engine/ui/Label';
 import { fightLockTip } from '#modules/campaign/fight/fightLockTip';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -26,6 +26,7 @@ import { HandEff } from '#modules/start/guide/HandEff';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { mainui_bottomUI } from '#res/mainui/mainui_bottomUI';
 import { nameAtRest } from '#ui/controls/nameAtRest';
+import { conditionLabel } from '#ui/controls/showLock';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DialogBackManager } from '#ui/dialogs/DialogBackManager';
 import { openScreen } from '#ui/dialogs/openScreen';
@@ -397,16 +398,7 @@ function isPlayerElsewhere(): boolean {
 }
 
 function lockLabel(name: string): Label {
-  const label = new Label();
-  label.name = name;
-  label.fontSize = 20;
-  label.bold = true;
-  label.color = '#ffffff';
-  label.stroke = 4;
-  // A lighter red would leave no contrast to the white strokes of small signs.
-  label.strokeColor = '#7d1a10';
-  label.align = 'center';
-  label.width = 98;
+  const label = conditionLabel(name, 20, 98);
   label.anchorY = 1;
   label.pos(0, 62);
   return label;
