@@ -27,13 +27,11 @@ const wide = { front: [260, 470], back: [20, 700], firstRow: 524, rowHeight: 179
 
 const layout = () => (GlobalConfig.isYeGame ? wide : portrait);
 
-/** High screens have so much room for each row that nobody's name covers whoever stands behind him. */
-const mostRowRoom = 44;
 /**
- * Rows that are still further apart begin higher instead: the lowest would stand on the steps, rocks and shores at the edge
- * of the ground.
+ * High screens have so much room for each row that nobody's name covers whoever stands behind him. With more, the lowest
+ * would stand on the steps, rocks and shores at the edge of the ground.
  */
-const roomBelow = 28;
+const mostRowRoom = 28;
 const roomShare = 0.16;
 
 function extraRowHeight(): number {
@@ -41,8 +39,6 @@ function extraRowHeight(): number {
   const spare = isYeGame ? 0 : DeviceH / uiScale - DesignDeviceH;
   return Math.max(0, Math.min(spare * roomShare, mostRowRoom));
 }
-
-const risenBy = (): number => 2 * Math.max(0, extraRowHeight() - roomBelow);
 
 /** How far the rows of a side are apart. */
 export const rowHeight = (): number => layout().rowHeight + extraRowHeight();
@@ -56,7 +52,7 @@ export function rolePos(number: number): Place | null {
   const place = (number % 100) - 1;
   if (place < 0 || place > 5 || number > 106) return null;
   const isFront = place < 3;
-  const y = firstRow - risenBy() + (place % 3) * rowHeight();
+  const y = firstRow + (place % 3) * rowHeight();
   return [(isFront ? front : back)[side] + outwards, y + (isFront ? 0 : backY)];
 }
 
