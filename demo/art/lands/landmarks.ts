@@ -150,7 +150,7 @@ export const house = (kind: string, size = 300, sink = 40): Landmark =>
 
 /** Water that crosses the ground behind the fighters. */
 export const river =
-  (far: string, near: string, depth = 104): Landmark =>
+  (far: string, near: string, depth = 86): Landmark =>
   ({ width, top }, dice) =>
     rect(0, top + 2, width, depth, vertical(far, near)) +
     times(Math.round(width / 30), () => {

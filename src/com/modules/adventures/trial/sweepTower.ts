@@ -2,12 +2,8 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Button } from '#engine/ui/Button';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import {
-  hasOneKeySweep,
-  hasSweepPrivilege,
-  showOneKeySweep,
-  showPrivilege,
-} from '#modules/shop/payment/sweepPrivilege';
+import { showPrivilege } from '#modules/shop/payment/showPrivilege';
+import { hasOneKeySweep, hasSweepPrivilege, showOneKeySweep } from '#modules/shop/payment/sweepPrivilege';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 

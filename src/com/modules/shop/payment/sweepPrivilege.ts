@@ -7,12 +7,6 @@ import { waitsFor } from '#ui/waitsFor';
 import { goToVipLevel, offerVipLevel } from './offerVipLevel.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 
-/** Tells on a button which VIP level it takes, if the player hasn't reached it. */
-export function showPrivilege(button: Button, privilege: number): void {
-  const isLocked = GlobalConfig.showRecharge && !PaymentDataCenter.isOpenPrivilege(privilege);
-  showLock(button, isLocked ? `VIP${PaymentDataCenter.getOpenPrivilegeLv(privilege)}解锁` : '');
-}
-
 /** Whether the player's VIP level allows a kind of sweep. If not, he is offered the way to the level that does. */
 export function hasSweepPrivilege(privilege: number, gain: string): boolean {
   if (PaymentDataCenter.isOpenPrivilege(privilege)) return true;

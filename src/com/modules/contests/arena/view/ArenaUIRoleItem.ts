@@ -9,7 +9,7 @@ import { ArrayUtil } from '#core/util/ArrayUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
-import { showPrivilege } from '#modules/shop/payment/sweepPrivilege';
+import { showPrivilege } from '#modules/shop/payment/showPrivilege';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { ArenaUIRoleItemUI } from '#res/arena/ArenaUIRoleItemUI';
 import { GameUtil } from '#ui/GameUtil';

@@ -18,7 +18,7 @@ import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/Commo
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { showPrivilege } from '#modules/shop/payment/sweepPrivilege';
+import { showPrivilege } from '#modules/shop/payment/showPrivilege';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';

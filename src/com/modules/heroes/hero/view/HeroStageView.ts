@@ -8,7 +8,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { wayToVipLevel } from '#modules/shop/payment/offerVipLevel';
-import { showPrivilege } from '#modules/shop/payment/sweepPrivilege';
+import { showPrivilege } from '#modules/shop/payment/showPrivilege';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
