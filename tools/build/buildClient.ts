@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { loadEnv, type Rolldown } from 'vite';
@@ -11,6 +10,7 @@ import { embedFirstFonts } from './firstFonts.ts';
 import { type Built, buildMainScript, stamped } from './mainScript.ts';
 import { writeMiniGame } from './miniGamePackage.ts';
 import { isOfEngine, runBuild } from './runBuild.ts';
+import { sourcesDigest } from './sourcesDigest.ts';
 
 /** What players get: the page, and a folder of scripts for the content server. */
 export const clientFolder = path.join(root, 'dist');
@@ -51,7 +51,8 @@ const largestStart = 960 * 1024;
 /** Builds the client unless it is there already, made from the same sources. */
 export async function buildClient({ force = true } = {}): Promise<void> {
   await buildScenes();
-  const sources = sourcesDigest();
+  const page = readFileSync(path.join(root, 'index.html'));
+  const sources = sourcesDigest(['src'], page, JSON.stringify(settings), firstWords);
   const stateFile = path.join(clientFolder, 'sources.txt');
   if (!force && existsSync(stateFile) && readFileSync(stateFile, 'utf8') === sources) return;
   console.log('Building the client');
@@ -152,17 +153,4 @@ function checkSizes(start: Built[], late: Built[]): void {
   throw new Error(
     `The start is larger than ${largestStart / 1024} kB: what few players open can come late (lateDialogs)`,
   );
-}
-
-/** Changes when anything does that the client is made from. */
-function sourcesDigest(): string {
-  const hash = createHash('sha1');
-  for (const folder of ['src', 'tools']) {
-    const files = readdirSync(path.join(root, folder), { recursive: true, encoding: 'utf8' }).sort();
-    for (const file of files.filter((name) => /\.tsx?$/.test(name) && !name.includes('.test.'))) {
-      hash.update(file).update(readFileSync(path.join(root, folder, file)));
-    }
-  }
-  for (const file of ['index.html', 'package-lock.json']) hash.update(readFileSync(path.join(root, file)));
-  return hash.update(JSON.stringify(settings)).update(firstWords).digest('hex');
 }

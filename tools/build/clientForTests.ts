@@ -1,8 +1,9 @@
-import { mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import type { ESTree, Plugin, Rolldown } from 'vite';
 import { clientScript, root } from '../root.ts';
 import { runBuild } from './runBuild.ts';
+import { sourcesDigest } from './sourcesDigest.ts';
 
 const storeys = ['engine', 'core', 'ui', 'world', 'battle', 'com'].map((storey) => `src/${storey}`);
 const demoWorld = ['world', 'server', 'play'].map((part) => `demo/${part}`);
@@ -12,9 +13,9 @@ const standsAlone =
   /^src\/engine\/(render\/|platform\/browserStage)|^demo\/(play\/main|server\/(serve|send|demoPages|DemoServer|GameContent|firstMinutes|resourceLists))/;
 
 /**
- * Gives tests the client below the boot shell, and the demo world, as one script that is made anew for each run. Were its
- * thousands of files loaded one by one, each worker would wait long for them, and the client would run slower: every use of
- * an import would go through a function of its own.
+ * Gives tests the client below the boot shell, and the demo world, as one script, made anew when a source has changed.
+ * Were its thousands of files loaded one by one, each worker would wait long for them, and the client would run slower:
+ * every use of an import would go through a function of its own.
  * Tests can mock what classes and objects have, the caches of tables for example, but not the functions that a file exports.
  */
 export async function clientForTests(): Promise<Plugin> {
@@ -66,6 +67,9 @@ function sourcesIn(folder: string): string[] {
 }
 
 async function build(files: readonly string[]): Promise<void> {
+  // It ends with what it was made from, so that both always belong together.
+  const end = `\n// ${sourcesDigest(['src', 'demo'])}`;
+  if (existsSync(clientScript) && readFileSync(clientScript, 'utf8').endsWith(end)) return;
   const imports = files.map((file, index) => `import * as file${index} from '/${file}';`);
   const list = files.map((file, index) => `'${file}': file${index},`);
   const entry = { id: /^(?!#).*\/listOfTheClient$/ };
@@ -102,7 +106,7 @@ async function build(files: readonly string[]): Promise<void> {
   const [{ code, map }] = (result as Rolldown.RolldownOutput).output;
   mkdirSync(path.dirname(clientScript), { recursive: true });
   write(`${clientScript}.map`, JSON.stringify(map));
-  write(clientScript, code);
+  write(clientScript, code + end);
 }
 
 /** Another run may be reading the file. */
