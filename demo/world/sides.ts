@@ -61,7 +61,7 @@ export function combatantOf(hero: p_hero): Combatant {
 }
 
 /** Gives a side what it gains by having several heroes of one nation. */
-function rallied(side: Combatant[]): Combatant[] {
+export function rallied(side: readonly Combatant[]): Combatant[] {
   const { attack, hp } = allegianceOf(side.map(({ person }) => nationOf(person)));
   return side.map((one) => ({
     ...one,

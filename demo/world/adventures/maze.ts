@@ -34,8 +34,7 @@ import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player } from '../../server/World.ts';
-import type { Combatant } from '../campaign/combatants.ts';
-import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
+import { type Price, pay, reward, shortage, stacksFor, stacksOf, summed } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';
 import { uses, way } from '../items/bag.ts';
@@ -44,9 +43,8 @@ import { pairsOf } from '../pairs.ts';
 import { armourOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { combatantOf } from '../sides.ts';
 import { endOfDay } from '../time.ts';
-import { decideDefeat, guardsOf, sweep } from './mazeFights.ts';
+import { decideDefeat, powerOfGuards, sweep } from './mazeFights.ts';
 import { createFloor, floorGift, floors, gainsOf, strengthOf } from './mazeFloors.ts';
 import {
   begin,
@@ -68,12 +66,6 @@ import {
 const { COST_GOLD, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const { MATCH_TYPE_MAZE: matchType } = GameConst;
 const { MAP_ID, POTION, lastPos } = MazeDataCenter;
-
-/**
- * How much the power of guards is worth: the player brings a divine weapon and the better line-up. With as much power as
- * he reads there, they are a match for him.
- */
-const worthOfGuards = 0.65;
 
 // ---- going on ----
 
@@ -261,13 +253,11 @@ export const maze = feature()
     const { guards, nodes } = journey;
     const node = nodes[pos - 1];
     if (!node || !(node.mission_type in strengthOf)) return refusal('该处没有守将');
-    const attackOf = (side: readonly Combatant[]) => side.reduce((sum, { attack }) => sum + attack, 0);
-    const share = attackOf(guardsOf(player, pos)) / attackOf(rosterOf(player).slice(0, 6).map(combatantOf));
     return new m_maze_monster_toc({
       head: node.show_hero,
-      show_power: Math.round(worthOfGuards * share * roleOf(player).attr.power),
+      show_power: powerOfGuards(player, pos),
       monster_hp_list: pairsOf(guards),
-      rewards: stacksOf(gainsOf(journey, node.mission_type)),
+      rewards: stacksFor(player, gainsOf(journey, node.mission_type)),
     });
   })
   .opensWith(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, sampleNode(MazeNode.common))

@@ -7,11 +7,13 @@ import { personWith } from '../../content/people.ts';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
+import { powerAgainst } from '../campaign/shownPower.ts';
 import { type Price, refund, stacksFor } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
+import { carriedBy } from '../gear/divineWeapons.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { refusal } from '../refusal.ts';
-import { combatantOf, type FightMode, otherSide } from '../sides.ts';
+import { combatantOf, type FightMode, otherSide, rallied, sideOf } from '../sides.ts';
 import { choicesAfter, gainsOf, guardStrength, spoils, strengthOf, waysFrom } from './mazeFloors.ts';
 import {
   enter,
@@ -38,7 +40,7 @@ function ownSideOf(player: Player, sent: readonly number[]): Combatant[] {
     const left = journey.health.get(heroId) ?? 100;
     return hero && left > 0 ? [{ ...combatantOf(hero), place, health: left }] : [];
   });
-  return side.map((one) => raised(one, side, journey.spoils));
+  return rallied(side).map((one) => raised(one, side, journey.spoils));
 }
 
 function raised(one: Combatant, side: readonly Combatant[], held: readonly number[]): Combatant {
@@ -53,13 +55,22 @@ function raised(one: Combatant, side: readonly Combatant[], held: readonly numbe
 export function guardsOf(player: Player, pos: number): Combatant[] {
   const journey = journeyOf(player);
   const { mission_type, list, status } = nodeAt(journey, pos)!;
-  journey.comers ??= rosterOf(player).slice(0, 6).map(combatantOf);
+  journey.comers ??= sideOf(rosterOf(player).slice(0, 6));
   const soldiers = otherSide(journey.comers, pos, guardStrength(journey, mission_type));
   return list.flatMap(({ id: guard, hero_id, level, star }, place) => {
     const left = status === MazeStatus.Ahead ? 100 : (journey.guards.get(guard) ?? 100);
     const person = personWith(hero_id);
     return left > 0 ? [{ ...soldiers[place % soldiers.length], person, level, star, place, health: left }] : [];
   });
+}
+
+/**
+ * The power of the guards of a node, as the player reads it: who has as much of it wins half of his fights. The heroes
+ * who came to this floor try it out, so it doesn't follow what the player changes later.
+ */
+export function powerOfGuards(player: Player, pos: number): number {
+  const guards = guardsOf(player, pos);
+  return powerAgainst(journeyOf(player).comers!, guards, carriedBy(player));
 }
 
 /** Notes the wounds of both sides after a fight. A hero who was won over brings the gains that he has. */
