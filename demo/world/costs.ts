@@ -122,7 +122,7 @@ export const experienceOfBook = 100;
  * What the player finds of his gains. A beginner’s heroes grow by a few books. Later these are read as they come: none is
  * worth a red point on the bag.
  */
-export const foundBy = (player: Player, gains: readonly Price[]): Price[] =>
+const foundBy = (player: Player, gains: readonly Price[]): Price[] =>
   gains.map(([typeId, num]) =>
     typeId === ItemConst.ITEM_HERO_EXP_CARD && !player.isNewcomer
       ? [ItemConst.COST_HERO_EXP, experienceOfBook * num]
@@ -165,7 +165,7 @@ function give(player: Player, gains: readonly Price[], show_type: number, get_ty
 }
 
 /** Titles of the dialog of rewards, for rewards that come while the player is elsewhere. */
-export const rewardFor = { victoryInWar: 202 } as const;
+export const rewardFor = { victoryInWar: 202, capital: 203 } as const;
 
 /** Collects rewards instead of giving them, while `packedBy` runs. */
 let packed: Price[] | null = null;

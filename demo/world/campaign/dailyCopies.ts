@@ -16,7 +16,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { rebels } from '../../content/people.ts';
 import { openingOf } from '../../server/systems.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { foundBy, type Price, pay, refund, reward, rewardCells, shortage, stacksFor, summed } from '../costs.ts';
+import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf, summed } from '../costs.ts';
 import { way } from '../items/bag.ts';
 import { wayTo } from '../items/ways.ts';
 import { refusal, remark } from '../refusal.ts';
@@ -25,8 +25,7 @@ import { vipExtra } from '../shop/payment.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 
-const { COST_GOLD, COST_SILVER, COST_HERO_EXP, COST_HERO_HUN, COST_JIAN_LIAN_SHI_1 } = ItemConst;
-const { ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, COST_HERO_HUN, COST_JIAN_LIAN_SHI_1, ITEM_HERO_STAGE_SMALL } = ItemConst;
 
 // ---- the copies ----
 
@@ -52,10 +51,7 @@ const kinds: readonly Kind[] = [
     name: '经验副本',
     need_level: 15,
     way: wayTo.experienceCopies,
-    gains: [
-      [COST_HERO_EXP, 5000],
-      [ITEM_HERO_EXP_CARD, 2],
-    ],
+    gains: [[COST_HERO_EXP, 5200]],
   },
   {
     type: 1003,
@@ -154,7 +150,7 @@ function sweep(player: Player, mapId: number): Message[] | m_common_error_toc {
   if (!level || level.level > wonOf(player, level.copy_type)) return refusal('请先通关该关卡');
   const entry = enter(player, level.copy_type);
   if (!Array.isArray(entry)) return entry;
-  return [...entry, new m_daily_copy_sweep_toc(), ...reward(player, foundBy(player, level.rewards))];
+  return [...entry, new m_daily_copy_sweep_toc(), ...reward(player, level.rewards)];
 }
 
 /** The strength of the enemies, as a share of the power that is recommended: with just that power, the player wins. */
@@ -211,7 +207,7 @@ export const copyFights: FightMode = {
       new m_fight_simp_result_toc({
         match_type: GameConst.MATCH_TYPE_DAILY_FB,
         is_success: isWon,
-        rewards: stacksFor(player, gains),
+        rewards: stacksOf(gains),
       }),
     ];
   },

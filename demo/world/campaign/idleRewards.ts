@@ -76,7 +76,6 @@ interface Find {
 /** What is found on every pass. */
 const usualFinds: readonly Find[] = [
   { typeId: ItemConst.ITEM_HERO_STAGE_SMALL, minutes: 20 },
-  { typeId: ItemConst.ITEM_HERO_EXP_CARD, minutes: 60 },
   { typeId: wine, minutes: 120 },
 ];
 /** What is found on some passes besides, in turn. Beginners can't use these things yet. */
@@ -101,8 +100,14 @@ const rarities = [
 ];
 const stretch = { passes: 10, first: 2 };
 const firstRare = 80;
-/** What is found before the rarities. Farther on missions bring more of it at once: the smithy calls for a single stone. */
-const nearFinds: readonly Find[] = [{ typeId: ItemConst.COST_JIAN_LIAN_SHI_1, minutes: 30 }];
+/**
+ * What is found before the rarities. Farther on, heroes read each book at once, and missions bring many refining stones:
+ * the smithy calls for a single one.
+ */
+const nearFinds: readonly Find[] = [
+  { typeId: ItemConst.ITEM_HERO_EXP_CARD, minutes: 60 },
+  { typeId: ItemConst.COST_JIAN_LIAN_SHI_1, minutes: 30 },
+];
 
 /** By how many levels heroes grow until the fragments make a whole piece. */
 const ahead = 5;

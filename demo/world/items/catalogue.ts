@@ -56,7 +56,7 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
     ],
   ],
   [wayOfTime, [ItemConst.COST_SILVER, ItemConst.COST_TRIVAL, ...findsEverywhere]],
-  [wayTo.experienceCopies, [ItemConst.COST_HERO_EXP, ItemConst.ITEM_HERO_EXP_CARD]],
+  [wayTo.experienceCopies, [ItemConst.COST_HERO_EXP]],
   [wayTo.refiningCopies, [ItemConst.COST_JIAN_LIAN_SHI_1]],
   [wayTo.soulCopies, [ItemConst.COST_HERO_HUN]],
   [wayTo.arena, [ItemConst.COST_MING_WANG, ItemConst.ITEM_YUANG_WU_LING_ID]],
