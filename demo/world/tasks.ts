@@ -45,6 +45,8 @@ const byLevels = 1;
  * How many pieces the last request has forged. The forge notes it here, as it depends on the player's gear and means.
  */
 export const forgedAtOnce = perPlayer(() => ({ pieces: 0 }));
+/** How many levels the last request has brought a hero. His growth notes it here, as it ends where the means do. */
+export const trainedAtOnce = perPlayer(() => ({ levels: 0 }));
 /** How many friends have got something by the last request. The friends note it here. */
 export const givenAtOnce = perPlayer(() => ({ gifts: 0 }));
 
@@ -66,7 +68,9 @@ export function countDeeds(
     .follows(m_lottery_start_tos, ({ times_type }, player) => hear(player, 'recruit', drawsOf(times_type)))
     .follows(m_equip_reinforce_tos, counts('forge'))
     .follows(m_equip_auto_reinforce_tos, (_, player) => hear(player, 'forge', forgedAtOnce(player).pieces))
-    .follows(m_hero_upgrade_tos, ({ up_type }, player) => (up_type === byLevels ? hear(player, 'train', 1) : undefined))
+    .follows(m_hero_upgrade_tos, ({ up_type }, player) =>
+      up_type === byLevels ? hear(player, 'train', trainedAtOnce(player).levels) : undefined,
+    )
     .follows(m_hanging_reward_tos, counts('collect'))
     .follows(m_hanging_quick_tos, counts('raid'))
     .follows(m_friend_give_tos, (_, player) => hear(player, 'give', givenAtOnce(player).gifts))

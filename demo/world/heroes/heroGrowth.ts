@@ -46,6 +46,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { serverDayOf } from '../start/serverDays.ts';
+import { trainedAtOnce } from '../tasks.ts';
 import { ofQuality } from './drawKinds.ts';
 import {
   growthByStages,
@@ -188,7 +189,7 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
   const growth = growths[up_type];
   if (!hero || !growth) return refusal('武将不存在');
   if (isSharing(hero) && growth.field !== 'star') return sharing();
-  const { power: old_power } = hero;
+  const { power: old_power, level: old_level } = hero;
   const paid: Message[] = [];
   for (let left = is_auto ? stepsOfStage : up_val; left > 0; left--) {
     const payment = growth.step(player, hero, goods_list);
@@ -204,6 +205,7 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
   }
   const { power: new_power, fight, skill_list } = strengthen(hero);
   const new_level = hero[growth.field];
+  trainedAtOnce(player).levels = hero.level - old_level;
   return [
     ...paid,
     new m_hero_upgrade_toc({ hero_id, up_type, is_auto, new_level, old_power, new_power, skill_list }),

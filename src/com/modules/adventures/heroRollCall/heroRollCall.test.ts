@@ -12,10 +12,11 @@ import { heroRollCall } from '#demo/world/adventures/heroRollCall';
 import { rosterOf } from '#demo/world/heroes/heroes';
 import { giveSkin, skinForSale, skinGold } from '#demo/world/heroes/heroSkin';
 import { roleOf } from '#demo/world/role';
-import { forgedAtOnce } from '#demo/world/tasks';
+import { forgedAtOnce, trainedAtOnce } from '#demo/world/tasks';
 import { Dialog } from '#engine/ui/Dialog';
 import { EquipRideDialog } from '#modules/gear/equip/dialog/EquipRideDialog';
 import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_inherit_tos } from '#modules/heroes/hero/heroMessages';
 import { HeroSkinDataCenter } from '#modules/heroes/heroSkin/HeroSkinDataCenter';
 import { fetchMission } from '#modules/start/mission/missions';
@@ -99,7 +100,7 @@ test('the pack to offer is the cheapest alone, or the one with stars', () => {
 
 /** Lets the player do more than any stage demands. */
 function doEverything({ player }: DemoGame): void {
-  forgedAtOnce(player).pieces = 99;
+  forgedAtOnce(player).pieces = trainedAtOnce(player).levels = 99;
   for (const [request, count] of heroRollCall.consequences) {
     const deed = Object.assign(new (request as new () => Message)(), { level: 99, times_type: 2, up_type: 1 });
     for (let times = 0; times < 9; times++) count(deed as never, player, {} as never);
@@ -182,13 +183,28 @@ test('the hero of a plan is known by his type, and his skin can be taken once it
   expect([canTake(limit), canTake(limit + 1), canTake(limit + 1, [skin.stage])]).toEqual([false, true, false]);
 });
 
-test('a mission for any hero leads to one who can be trained', () => {
+const isAboutTraining = ({ desc }: { readonly desc: string }) => desc.startsWith('升级武将');
+
+test('a mission for any hero leads to one who can be trained, and counts each of his levels', () => {
   const game = demo.enter();
+  const { instance: heroes } = HeroDataCenter;
+  const [first, second] = heroes.hero_list;
+  const canTrain = vi.spyOn(heroes, 'IsCanLevelUpdate').mockImplementation((hero) => hero !== first);
+  onTestFinished(() => canTrain.mockRestore());
   game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
-  const training = game.findAll(HeroRollCallTaskItem).find(({ txtDesc }) => txtDesc.text.startsWith('升级武将'))!;
+  const training = game.findAll(HeroRollCallTaskItem).find(({ txtDesc }) => isAboutTraining({ desc: txtDesc.text }))!;
   game.tap(training.btnGet);
   game.stage.wait(500);
   expect(game.findAll(HeroInfoDialog)).toHaveLength(1);
+  expect(heroes.select_hero_id).toBe(second.hero_id);
+
+  const { id } = ConfigManager.getHeroRollcallTaskArray(rollCall().getShowPlanId(), 1).find(isAboutTraining)!;
+  const progress = () => rollCall().getTaskInfoById(id).cur_progress;
+  const before = progress();
+  const { level, hero_id } = heroes.hero_list.at(-1)!;
+  heroes.m_hero_upgrade_tos(hero_id, HeroDataCenter.LEVEL_UPDATE, 5);
+  game.stage.wait(100);
+  expect([heroes.getHero(hero_id)!.level - level, progress() - before]).toEqual([5, 5]);
 });
 
 test('a mission for a mount that the player lacks leads to the list of mounts', () => {

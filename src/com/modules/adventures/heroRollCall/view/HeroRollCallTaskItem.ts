@@ -71,7 +71,13 @@ function go({ skip_link, hero_skip_link, ext_type, skip_close }: Task): void {
     const goods = mountOf(ext_type);
     if (goods) SystemAccess.gotoSystemPanel(skip_link, closing, { goods, type: page });
     else SystemAccess.gotoSystemPanel(String(EQUIP_RIDE_LIST), closing);
-  } else SystemAccess.gotoSystemPanel(skip_link, closing);
+  } else SystemAccess.gotoSystemPanel(skip_link, closing, system === HERO_INFO ? { hero: trainee() } : null);
+}
+
+/** The first hero who can gain a level now. */
+function trainee() {
+  const { instance: heroes } = HeroDataCenter;
+  return heroes.hero_list.find((hero) => heroes.IsCanLevelUpdate(hero));
 }
 
 /** A mount of the type: one that a hero rides, or else one from the bag. */
