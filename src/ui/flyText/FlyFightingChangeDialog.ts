@@ -1,10 +1,12 @@
+import { numbersFrom } from '#core/config/cells';
 import { LayerManager } from '#core/LayerManager';
-import { pageInFront } from '#core/sight';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Point } from '#engine/geom/Point';
 import { FlyFightingChangeDialogUI } from '#res/flyFont/FlyFightingChangeDialogUI';
+import { giveWayToWindows, wayToFreePlace } from '../floatOver.ts';
+import { areaIn } from '../freePlaces.ts';
 import { GameSoundManager } from '../sound/GameSoundManager.ts';
 import { MusicUtil } from '../sound/MusicUtil.ts';
 import { tipsHooks } from '../tips/tipsHooks.ts';
@@ -12,6 +14,9 @@ import type { PowerChange } from '../uiEvents.ts';
 import { shine } from './flyLine.ts';
 
 const edge = 20;
+/** How far up the band goes to a free place, and in what steps that is looked for. */
+const farthest = 440;
+const step = 20;
 
 /** The role's power, rolling from its old value to the new one. */
 export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
@@ -46,7 +51,9 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
 
   override onOpen({ old, new: power, y }: PowerChange): void {
     this.newFight = power;
-    this.boby.y = this.glory.y = y === undefined ? this.freeY : this.globalToLocal(new Point(0, y)).y;
+    if (y !== undefined) this.boby.y = this.globalToLocal(new Point(0, y)).y;
+    this.boby.y = this.glory.y = this.freeY;
+    giveWayToWindows(this, () => this.close());
     this.value = old;
     // Above the shade of guides.
     this.SuperzOrder(LayerManager.DIALOG_ZORDE_99999 + 1);
@@ -59,12 +66,13 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
     this.timer.once(2100, this, this.close);
   }
 
-  /** Above the middle, and above what the page itself shows of a power. */
+  /** Where it is, or above that where it hides less. Most pages show below what has grown. */
   private get freeY(): number {
     const { boby } = this;
-    const own = pageInFront()?.ownPower;
-    if (!own) return boby.y;
-    return Math.min(boby.y, this.globalToLocal(own.localToGlobal(new Point())).y - boby.height / 2);
+    const area = areaIn(this, boby);
+    const room = Math.min(farthest, area.y - this.globalToLocal(new Point()).y);
+    const ways = numbersFrom(0, Math.floor(room / step)).map((count) => -count * step);
+    return boby.y + wayToFreePlace(this, area, ways);
   }
 
   private showChange(change: number, kind: 'add' | 'sub'): void {

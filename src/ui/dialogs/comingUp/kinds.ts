@@ -23,7 +23,7 @@ const reasonsToWait = {
   /** How a fight has ended. */
   result: [isFightGoingOn, isReading],
   /** The same as news, but in a few words that float by, one after the other. */
-  note: [isFighting, isWatching, isReading, isGainFloatingBy],
+  note: [isFighting, isWatching, isReading, isGainFloatingBy, isGuided],
   /** Something has happened, or he has reached something. */
   news: [isFighting, isWatching, isReading, isReaching],
   /** It lies there for whoever comes into the city: later his next tap, which is meant for the city, would put it away. */

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_simp_mission } from '#core/net/sharedRecords';
-import { ArenaDialog } from '#modules/contests/arena/dialog/ArenaDialog';
-import { MissionTab } from '#modules/rewards/dailyMission/DailyMissionDataCenter';
+import { DailyMissionDataCenter, MissionTab } from '#modules/rewards/dailyMission/DailyMissionDataCenter';
 import { MissionCompleteTipView } from '#modules/rewards/dailyMission/MissionCompleteTipView';
-import { areaIn, hiddenBy } from '#modules/start/guide/freePlaces';
+import { isReady } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
+import { areaIn, hiddenBy, takenPlaces } from '#ui/freePlaces';
 import { MainUITopLayer } from './MainUITopLayer.ts';
 
 const demo = useDemoWorld();
@@ -20,15 +20,16 @@ test('the longest name has room in one line behind its title', () => {
   expect(name.textHeight).toBeLessThanOrEqual(oneLine);
 });
 
-test('news of a finished mission leave name and power free, also of a player who comes back while they show', () => {
+test('news of a finished mission hide nothing that is to be read or pressed on the main screen', () => {
   const game = demo.enter();
   game.openCity();
-  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
-  MissionCompleteTipView.show(new p_simp_mission({ id: 101, status: 1 }), MissionTab.Daily);
-  game.stage.wait(1000);
-  game.findAll(ArenaDialog)[0].close();
-  game.stage.wait(500);
-  const [news] = game.findAll(MissionCompleteTipView);
-  const [{ infoBox }] = game.findAll(MainUITopLayer);
-  expect(hiddenBy(areaIn(news, news.goodItem), [areaIn(news, infoBox)])).toBe(0);
+  const [mission] = DailyMissionDataCenter.instance.getMissionList().filter(isReady);
+  for (const tab of [MainIconConst.TAB_CITY, MainIconConst.TAB_GUAJI]) {
+    game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+    game.stage.wait(4000);
+    MissionCompleteTipView.show(mission, MissionTab.Daily);
+    game.stage.wait(2500);
+    const [news] = game.findAll(MissionCompleteTipView);
+    expect(hiddenBy(areaIn(news, news), takenPlaces(news))).toBe(0);
+  }
 });

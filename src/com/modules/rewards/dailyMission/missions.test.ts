@@ -3,7 +3,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
-import { isVeiled, popUpInFront } from '#core/sight';
+import { popUpInFront } from '#core/sight';
 import { bagOf } from '#demo/world/items/items';
 import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { GuaJiController } from '#modules/campaign/guaJi/GuaJiController';
@@ -36,6 +36,8 @@ const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE } = MissionConst;
 const running = 0;
 const ready = 1;
 const taken = 2;
+/** By then news have come, if the player may be told now. */
+const newsMs = 2000;
 
 const demo = useDemoWorld({
   controllers: [
@@ -129,22 +131,27 @@ test('what the player does anywhere moves missions on, and the one that is done 
   const game = demo.enter();
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   GuaJiDataCenter.instance.m_hanging_quick_tos();
-  game.stage.wait(400);
+  game.stage.wait(1000);
+  game.closeDialogs();
+  game.stage.wait(newsMs);
   expect(game.texts).toEqual(expect.arrayContaining(['日常完成', '快速战斗 (1/1)']));
   game.stage.wait(3500);
   expect(game.texts).not.toContain('日常完成');
 });
 
-test('what has been earned by the same doing comes up below the news, and doesn’t dim them', () => {
+test('news of a mission come when the player has read what the same doing has earned, and give way to a window', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
-  const done = mission(1012, ready, 50);
-  game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_ACHIEVE, mission: done }));
-  game.stage.wait(400);
+  const news = () => game.findAll(MissionCompleteTipView).length;
   GuaJiDataCenter.instance.m_hanging_quick_tos();
-  game.stage.wait(1500);
-  expect(popUpInFront()).not.toBeNull();
-  expect(game.findAll(MissionCompleteTipView).map(isVeiled)).toEqual([false]);
+  game.stage.wait(newsMs);
+  expect([popUpInFront() !== null, news()]).toEqual([true, 0]);
+  game.closeDialogs();
+  game.stage.wait(newsMs);
+  expect(news()).toBe(1);
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(400);
+  expect(news()).toBe(0);
 });
 
 test('missions that are completed together are told one after the other', () => {
@@ -153,12 +160,11 @@ test('missions that are completed together are told one after the other', () => 
   for (const id of [101, 102]) {
     game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_DAILY, mission: mission(id, ready) }));
   }
-  const shown = () => game.findAll(MissionCompleteTipView).filter(({ visible }) => visible);
-  game.stage.wait(1000);
-  const [first, ...others] = shown();
+  game.stage.wait(newsMs);
+  const [first, ...others] = game.findAll(MissionCompleteTipView);
   expect(others).toEqual([]);
-  game.stage.wait(1000);
-  expect([shown().length, first.destroyed]).toEqual([1, true]);
+  game.stage.wait(newsMs);
+  expect([game.findAll(MissionCompleteTipView).length, first.destroyed]).toEqual([1, true]);
 });
 
 test('news of a mission wait until the fight is over', () => {
@@ -170,7 +176,7 @@ test('news of a mission wait until the fight is over', () => {
   game.closeDialogs();
   expect(game.texts).not.toContain('日常完成');
   FightKeeper.isInFight = false;
-  game.stage.wait(1500);
+  game.stage.wait(newsMs);
   expect(game.texts).toContain('日常完成');
 });
 
@@ -221,11 +227,11 @@ test('an achievement is news only once', () => {
       new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_ACHIEVE, mission: mission(1012, ready, 50) }),
     );
   done();
-  game.stage.wait(400);
+  game.stage.wait(newsMs);
   expect(game.texts).toContain('成就达成');
   game.stage.wait(4000);
   done();
-  game.stage.wait(400);
+  game.stage.wait(newsMs);
   expect(game.texts).not.toContain('成就达成');
 });
 
@@ -258,7 +264,7 @@ test('the news of an achievement lead to its reward, also by a tap on what it br
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   const done = mission(1012, ready, 50);
   game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_ACHIEVE, mission: done }));
-  game.stage.wait(400);
+  game.stage.wait(newsMs);
   game.stage.tap(game.findAll(MissionCompleteTipView)[0].goodItem);
   game.stage.wait(400);
   expect(game.findAll(AchievementView)).toHaveLength(1);

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { onceHeard } from '#core/net/onceHeard';
+import { isCovered, isVeiled } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
@@ -15,10 +16,10 @@ import { dialogs } from '#engine/ui/dialogs';
 import { GuideTipInsUI } from '#res/guide/GuideTipInsUI';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
+import { areaIn, freestOf, hiddenBy, isScrolledInSight, takenPlaces } from '#ui/freePlaces';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
-import { areaIn, freestOf, hiddenBy, isScrolledInSight, takenPlaces } from './freePlaces.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
 import { isDragToLeft, isForgeLoad, isForgeSuitView, isLineUpDrag, lineUpField } from './specialSteps.ts';
@@ -29,7 +30,7 @@ const glideMs = 400;
 const leaveMs = 600;
 /** How long a hint stays whatever the player does: before that he can't have read it, and taps on in what was there. */
 const noticeMs = 2000;
-/** A target that is larger than this both ways is too large for a ring to mark it. */
+/** A target that is wider or higher than this is too large for a ring to mark it. */
 const broad = 300;
 /** From this width on, a button has room for the hand beside its words: so far from its end. */
 const wide = 150;
@@ -249,11 +250,11 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   /**
-   * Whether the player is to look at something broad, such as a list: a ring in its middle would mean whatever lies
-   * there.
+   * Whether the player is to look at something broad, such as a list or a line of digits: a ring in its middle would mean
+   * whatever lies there, and hide it.
    */
   private get isBroadView(): boolean {
-    return this.endsByItself && Math.min(this.target.width, this.target.height) > broad;
+    return this.endsByItself && Math.max(this.target.width, this.target.height) > broad;
   }
 
   /** Whether these are words that come and go beside what the player does, and last until they can have been read. */
@@ -291,9 +292,15 @@ export class GuideTipIns extends GuideTipInsUI {
     this.words.placeBeside(hand, this.step.bubble_pos, this.screenArea, takenPlaces(this), ground);
   }
 
-  /** Whether the target is in sight. A hand at something that is scrolled away would point at something else. */
+  /**
+   * Whether the target is in sight. A hand at something that is scrolled away, or lies below another screen, would point
+   * at something else.
+   */
   private get isInSight(): boolean {
-    return this.target.visible && isScrolledInSight(this.target, this.aim);
+    const { target } = this;
+    const isShown = UIUtil.checkSpriteVisible(target, Number.POSITIVE_INFINITY) && isScrolledInSight(target, this.aim);
+    // What the player has to press stays above all else.
+    return isShown && !(this.isBranch && (isVeiled(target) || isCovered(target)));
   }
 
   private placeSkip(): void {

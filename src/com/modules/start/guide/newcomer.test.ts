@@ -14,7 +14,7 @@ import { rosterOf } from '#demo/world/heroes/heroes';
 import { equipment } from '#demo/world/items/equipment';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
-import { firstForging, toCamps } from '#demo/world/start/helpingHands';
+import { toCamps } from '#demo/world/start/helpingHands';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
@@ -30,8 +30,8 @@ import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { openWhenFree } from '#ui/dialogs/comingUp/turns';
+import { areaIn, hiddenBy } from '#ui/freePlaces';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
-import { areaIn, hiddenBy } from './freePlaces.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
@@ -273,7 +273,7 @@ test('a new piece calls for the smithy only when that is open', () => {
 
 test('a letter that opens by itself waits until the guide has let go of the player, and he comes into the city', () => {
   const game = enterUnled(demo);
-  game.server.push(new m_guide_hint_toc({ guide_id: firstForging }));
+  game.server.push(new m_guide_hint_toc({ guide_id: 101003 }));
   game.stage.wait(3000);
   const open = vi.fn();
   const letter = new Dialog();

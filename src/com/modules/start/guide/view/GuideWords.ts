@@ -4,7 +4,7 @@ import type { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import type { RichText } from '#engine/ui/RichText';
 import { GuideWordsUI } from '#res/guide/GuideWordsUI';
-import { freestOf, hiddenBy } from '../freePlaces.ts';
+import { freestOf, hiddenBy } from '#ui/freePlaces';
 import { GuideMgr } from '../GuideMgr.ts';
 import { pictureOf } from '../stepContent.ts';
 

@@ -1,3 +1,4 @@
+import { isBelowPage } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -5,6 +6,7 @@ import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { TextControl } from '#engine/text/TextControl';
 import { Button } from '#engine/ui/Button';
+import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 
 /** A node, or a part of it, in the coordinates of another one. */
@@ -39,6 +41,7 @@ export function takenPlaces(view: Sprite): Rectangle[] {
   const places: Rectangle[] = [];
   const visit = (node: Sprite) => {
     if (node === view || !node.visible || node.alpha === 0) return;
+    if (node.parent === dialogs && isBelowPage(node)) return;
     const isRead = node instanceof TextControl && node.textWidth > 0;
     const largest = node instanceof Image ? largestPicture : largestIcon;
     // Cells that let taps through are only pressed where something stands in them.
