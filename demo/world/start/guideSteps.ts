@@ -53,6 +53,7 @@ export function says([speaker, words, feeling]: Line): Step {
 
 /**
  * A step that waits for a press. The rest of the screen is dark, and after some seconds the player can skip the guide.
+ * Only for those who don't know the game yet, and for the end of a story: whoever has something else in mind gets a `hint`.
  */
 export const press = (ui_name: string, btn_name: string, dialogue: string, param_str = ''): Step => ({
   type: TYPE_HAND,

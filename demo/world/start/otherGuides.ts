@@ -88,7 +88,7 @@ const onlyOnMarch = (step: Step): Step => ({ ...step, ui_name: 'GuaJiDialog', is
 const choosing: Readonly<Record<Room, { readonly told: readonly Step[]; readonly chosen: Step }>> = {
   [Room.ForAll]: {
     told: [],
-    chosen: forCampaign(press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵')),
+    chosen: forCampaign(hint('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵')),
   },
   [Room.Free]: {
     told: [onlyOnMarch(yueYingSays('阵中还有空位，点新将便可上阵。【{0}】只看战力，未必选中他！', '一键上阵'))],
@@ -102,14 +102,14 @@ const choosing: Readonly<Record<Room, { readonly told: readonly Step[]; readonly
 export const rooms = Object.values(Room);
 const toPlace = (room: Room): readonly Step[] => [
   ...choosing[room].told,
-  press('GuaJiDialog', 'btnFight', '开战之前，先为新将留个位子。'),
+  hint('GuaJiDialog', 'btnFight', '开战之前，先为新将留个位子。'),
   choosing[room].chosen,
 ];
 
 /** Leads to the line-up for a hero who has just joined. */
 const toField = (room: Room): readonly Step[] => [
   hint('GuaJiDialog', 'btnFight', '新将求战心切，布阵时给他留个位子！'),
-  { ...choosing[room].chosen, mask: 0, is_branch: 1 },
+  choosing[room].chosen,
 ];
 
 const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
@@ -313,17 +313,10 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [toLetters]: [hintAtTab('icon1', '信使在【{0}】等候，还带来了礼物。先去看看！', '主城')],
   // When the smithy opens
   [firstForging]: [
-    {
-      ...press(
-        'CityDialog',
-        building(PanelEventConstants.SMITHY),
-        '【{0}】开张，新甲已给最强之将披上。头几锤长进最大！',
-        '铁匠铺',
-      ),
-      main_tab: 1,
-    },
-    press('SmithyDialog', 'listBox_content_SmithyItem0', '点击【{0}】，打磨众将所穿的兵甲。', '养成'),
-    press('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
+    hintAtTab('icon1', '铁匠铺在【{0}】开张，新甲已给最强之将披上。头几锤长进最大！', '主城'),
+    hint('CityDialog', building(PanelEventConstants.SMITHY), ''),
+    hint('SmithyDialog', 'listBox_content_SmithyItem0', '点击【{0}】，打磨众将所穿的兵甲。', '养成'),
+    hint('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
   ],
   ...Object.fromEntries(
     rooms.flatMap((room) => [

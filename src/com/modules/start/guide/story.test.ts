@@ -85,7 +85,7 @@ test('whoever goes on with the story on a dead line comes to its fight when he i
   expect(game.server.sent(m_fight_start_tos)).toHaveLength(2);
 });
 
-test('what is said after a victory is said where it was won, before a guide leads elsewhere', () => {
+test('what is said after a victory is said where it was won, before a hint points elsewhere', () => {
   const game = enterUnled(demo);
   const { player, server } = game;
   const story = { script_id: 1004, condition_type: 2, condition_param: 5 } as cfg_chapter_dialog;
@@ -104,7 +104,7 @@ test('what is said after a victory is said where it was won, before a guide lead
     if (GuideMgr.ins.isGuideing) places.add(`hand: ${place}`);
     if (isTold || game.texts.includes('点击空白处关闭')) game.stage.tapAt(360, 1220);
   }
-  expect([...places]).toEqual(['words: GuaJiDialog', 'hand: CityDialog']);
+  expect([...places]).toEqual(['words: GuaJiDialog', 'hand: GuaJiDialog']);
 });
 
 test('what is said in an ordinary fight doesn’t stop it, and ends with it', () => {
