@@ -11,7 +11,7 @@ export default [
   systemIcon(id.FIRE_FOLD, 'silver', '五倍特惠'),
   systemIcon(id.CONTINUE_PAY, 'box', '连充豪礼'),
   systemIcon(id.TE_HUI_SHOP, 'bag', '特惠商店'),
-  systemIcon(id.DAILY_PAY, 'coin', '每日充值'),
+  systemIcon(id.DAILY_PAY, 'ingot', '每日充值'),
   pictures('fireFold', {
     recommend: () => sign.tag({ text: '推荐', tone: 'red', height: 26 }),
     button_2: () => wordButton({ text: '今日', tone: 'blue', width: 110, height: 54 }),

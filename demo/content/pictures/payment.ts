@@ -35,7 +35,7 @@ const dailyGround = (pack: number) =>
   });
 
 export default [
-  systemIcon(id.PAYMENT, 'coin', '充值'),
+  systemIcon(id.PAYMENT, 'ingot', '充值'),
   pictures('payment', {
     bg5: () => popupFrame(),
     img_10: () => nightPanel({ width: 130, height: 56 }),
