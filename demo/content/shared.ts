@@ -38,9 +38,6 @@ export const qualityWords = ['绿将', '蓝将', '紫将', '橙将', '红将', '
 /** Stands for a hero who isn't known yet. */
 export const stranger: Hero = { seed: 26, nation: 2, career: 2 };
 
-/** The title for players who have bought all offers of the day. */
-export const honourOfBuyers = '富甲一方';
-
 /**
  * The icon of a system on the main screen: an item and the system's name. Announcements show it without the name.
  * `news` is the text for news of the system in the city.

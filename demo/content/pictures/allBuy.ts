@@ -6,7 +6,8 @@ import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { titleWords } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
-import { big, heap, honourOfBuyers, size, systemIcon } from '../shared.ts';
+import { honours } from '../honours.ts';
+import { big, heap, size, systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.ALL_BUY, 'box', '组合特卖'),
@@ -17,7 +18,7 @@ export default [
     lock_3: () => sign.ring({ color: '#6b675e', size: 110 }),
     lock_4: () => sign.ring({ color: '#edc76d', size: 110 }),
     progress_2: () => barFill({ width: 120, height: 18, tone: 'gold' }),
-    goal_7: () => titleWords({ text: honourOfBuyers, height: 64 }),
+    goal_7: () => titleWords({ text: honours.buyers, height: 64 }),
     'goal_{1-6}': (n) => heap(n, 96),
     '{*}': (name) => big(name, 96),
   }),

@@ -92,7 +92,10 @@ function armHeroes(player: Player): Message[] {
   });
 }
 
-const countedOf = perPlayer(() => ({ power: 0 }));
+/** The player's power, and the title that he wore when it was counted. */
+const countedOf = perPlayer(() => ({ power: 0, title: 0 }));
+
+const titleOf = (player: Player) => roleOf(player).base.title.key;
 
 /** Counts the player's power, which is that of his main line-up, and tells what has changed. */
 export function countPower(player: Player): Message[] {
@@ -101,6 +104,7 @@ export function countPower(player: Player): Message[] {
   const heroes = rosterOf(player).filter(({ hero_id }) => lineUp.includes(hero_id));
   const power = heroes.reduce((sum, hero) => sum + hero.power, 0);
   const counted = countedOf(player);
+  counted.title = titleOf(player);
   if (power === counted.power) return changes;
   counted.power = power;
   const { attr } = roleOf(player);
@@ -112,5 +116,10 @@ export function countPower(player: Player): Message[] {
   ];
 }
 
-/** Counts the power anew after each request, as many of them make heroes stronger. */
-export const power = feature().afterwards(countPower);
+/**
+ * Counts the power anew after each request, as many of them make heroes stronger. A title may be won by others, while the
+ * player does nothing.
+ */
+export const power = feature()
+  .afterwards(countPower)
+  .happens(1, (player) => (countedOf(player).title === titleOf(player) ? undefined : countPower(player)));

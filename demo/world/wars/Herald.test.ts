@@ -4,6 +4,7 @@ import type { Message } from '#core/net/codec';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
+import { m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { m_war_city_area_toc, m_war_city_area_tos, m_war_fight_help_toc } from '#modules/wars/war/warMessages';
@@ -287,7 +288,6 @@ test('whoever opens the map for the first time is led to where his legion fights
 test('what happens to the cities of his legion reaches a player wherever he is', () => {
   const warrior = warriorOf(newPlayer('one'));
   const { war, teams, commanders } = warrior.nation;
-  const city = unownedCity(war, 1);
   const until = (isOver: () => boolean) => {
     const news: Message[] = [];
     for (let second = 0; second < 200 && !isOver(); second++) {
@@ -302,7 +302,11 @@ test('what happens to the cities of his legion reaches a player wherever he is',
   );
   war.storm(Object.assign(war.cities.get(capital)!, { owner: 0, guards: 1 }), warrior.legion, comrades.slice(0, 3));
   const gained = until(() => war.cities.get(capital)!.owner === warrior.legion);
-  expect(gained.flatMap(newsLine)).toEqual([expect.stringMatching('我军团攻克都城.*获封称号')]);
+  expect(gained.flatMap(newsLine)).toEqual([expect.stringMatching('我军团攻克都城.*获封')]);
+  const [report] = gained.filter((one) => one instanceof m_letter_send_toc);
+  expect(report?.letter.title).toBe('攻克都城许昌');
+  expect(gained.some((one) => one instanceof m_item_show_gains_toc && one.get_type === rewardFor.capital)).toBe(true);
+  const city = unownedCity(war, 1);
   war.storm(city, warrior.legion, teams.armies.slice(0, 2));
   const won = until(() => city.owner === warrior.legion);
   const { role_name } = teams.armies[0].leader;

@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { LogType, MarchList, SiegeResult, WarCodes } from '#modules/wars/wars/WarCodes';
@@ -63,6 +64,8 @@ export interface Reader {
   onGained(war: War, siege: Siege): Message[];
   /** His armies have taken a city with their legion. */
   onTaken(war: War, city: number): void;
+  /** His legion has taken a capital, and holds it. `isHere`: it has happened just now. */
+  onCapital(war: War, siege: Siege, isHere: boolean): void;
   /** His armies have attacked a city in vain. */
   onRepelled(war: War, city: number): void;
 }
@@ -462,7 +465,11 @@ export class Herald implements WarNews {
     } else if (this.isRecent && result === Taken && !part) {
       this.news.push(...reader.onGained(war, siege));
     }
-    if (isWatched) this.news.push(campInfo(war, war.cities.get(siege.city)!, 0));
+    const city = war.cities.get(siege.city)!;
+    if (isWatched) this.news.push(campInfo(war, city, 0));
+    if (result !== Taken || city.type !== GameConst.WARS_CITY_TYPE_DU || !isOurs(city.owner)) return;
+    const wait = isWatched || isAwaited ? secondsToReadResult : 0;
+    war.agenda.at(war.now + wait, () => reader.onCapital(war, siege, this.isRecent));
   }
 }
 

@@ -145,6 +145,12 @@ export const feats = (kills: number, falls: number, isWon: boolean): Price[] => 
   return [...(merits > 0 ? [[merit, merits] satisfies Price] : []), ...(isWon ? [victoryToken] : [])];
 };
 
+/** What every member gets when the legion has taken a capital. */
+export const capitalGains: readonly Price[] = [
+  [spoilsToken, 5],
+  [COST_GOLD, 200],
+];
+
 // ---- the treasury ----
 
 export const boxHours = [10, 16, 22] as const;

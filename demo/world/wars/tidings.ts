@@ -4,8 +4,12 @@ import type { Message } from '#core/net/codec';
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
+import { honours } from '../../content/honours.ts';
 import type { Leader } from './Army.ts';
 import type { Siege } from './Siege.ts';
+import type { War } from './War.ts';
+
+const mostNames = 8;
 
 /** The numbers of announcements in their table. */
 export const conquestTemplate = 2;
@@ -41,6 +45,18 @@ export const loss = ({ attackerName }: Siege, city: string, isKept: boolean): Me
 export const defence = ({ attackerName }: Siege, city: string): Message =>
   urgent(`【国战】${city}守住了，${attackerName}已被击退！`);
 
-/** Tells that the player's legion has taken a city. A capital brings all members a title. */
+/** Tells that the player's legion has taken a city. A capital that it holds brings all members a title. */
 export const gain = (city: string, isCapital: boolean): Message =>
-  urgent(`【国战】我军团攻克${isCapital ? `都城${city}，全员获封称号` : city}！`);
+  urgent(`【国战】我军团攻克${isCapital ? `都城${city}，全员获封【${honours.governors}】` : city}！`);
+
+/** Names those by whom a capital was taken, the most successful first. */
+export function honourRoll(war: War, { city, begins }: Siege): string {
+  const kills = new Map<string, number>();
+  for (const duel of war.pastDuels) {
+    if (duel.city !== city || duel.time < begins || !duel.isTaken) continue;
+    const { role_name } = duel.attacker.leader;
+    kills.set(role_name, (kills.get(role_name) ?? 0) + 1);
+  }
+  const ranks = [...kills].sort(([, one], [, other]) => other - one).slice(0, mostNames);
+  return ranks.map(([name, count]) => `${name}　斩敌${count}队`).join('<br/>');
+}

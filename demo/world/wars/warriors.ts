@@ -1,12 +1,15 @@
 import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { honours } from '../../content/honours.ts';
 import { type Answers, messagesIn, type Player, perPlayer } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
+import { reward, rewardFor } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { countPower } from '../heroes/power.ts';
 import { legionFor, legionIdOf, serverOf } from '../legion/legions.ts';
 import { legionHelp, remark } from '../people/chatAnswers.ts';
+import { sendGoods, sendReport } from '../people/letter.ts';
 import { cheersFor, consolationsFor, lamentsFor } from '../people/replies.ts';
 import { roleOf } from '../role.ts';
 import { serverDayOf } from '../start/serverDays.ts';
@@ -23,8 +26,8 @@ import { privilegesOf } from './posts.ts';
 import type { WarCity } from './Realm.ts';
 import type { Siege } from './Siege.ts';
 import { Stamina } from './Stamina.ts';
-import { cityWarDay, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
-import { alarm, conquestBy, defence, gain, loss } from './tidings.ts';
+import { capitalGains, cityWarDay, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
+import { alarm, conquestBy, defence, gain, honourRoll, loss } from './tidings.ts';
 import { trialWar } from './trialLand.ts';
 import type { War } from './War.ts';
 
@@ -193,8 +196,21 @@ export class Warrior implements Reader {
   }
 
   onGained(war: War, { city }: Siege): Message[] {
-    const isCapital = war.cities.get(city)!.type === GameConst.WARS_CITY_TYPE_DU;
+    const { type, owner } = war.cities.get(city)!;
+    const isCapital = type === GameConst.WARS_CITY_TYPE_DU && owner === this.legion;
     return this.isCalledBy(war) ? [gain(war.nameOf(city), isCapital)] : [];
+  }
+
+  onCapital(war: War, siege: Siege, isHere: boolean): void {
+    if (!this.isCalledBy(war)) return;
+    const { player } = this;
+    const title = `攻克都城${war.nameOf(siege.city)}`;
+    const words = `我军团${title}，全员获封【${honours.governors}】！将士之功，记录在册：<br/><br/>${honourRoll(war, siege)}`;
+    this.earned.push(() =>
+      isHere
+        ? [sendReport(player, title, words), ...reward(player, capitalGains, rewardFor.capital)]
+        : [sendGoods(player, title, words, capitalGains)],
+    );
   }
 
   /** Whether the player is called to this war wherever he is. In other wars only those are told who look at them. */

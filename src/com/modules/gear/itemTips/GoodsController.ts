@@ -55,7 +55,7 @@ const contests: Readonly<Record<number, { day: number; name: string }>> = {
  * The `get_type` of rewards that were won in a war. They are news wherever the player is, and never what he has just
  * asked for.
  */
-const wonInWar = 202;
+const wonInWar = [202, 203];
 
 /** How long red points wait after a change of equipment, for the new fight attributes to arrive. */
 const equipChangeDelay = 200;
@@ -193,7 +193,7 @@ export class GoodsController extends BaseController {
     if (show_type === GoodsDataCenter.SHOW_TYPE_POP_WIN) {
       const show = (victory?: string) =>
         TipsUtil.showRewardDialog(gains, get_type, privilege_id, privilege_cost, skill_list, victory);
-      if (get_type === wonInWar) doings.unasked(() => show(rewardHooks.victory()));
+      if (wonInWar.includes(get_type)) doings.unasked(() => show(rewardHooks.victory()));
       else show();
       return;
     }
