@@ -61,7 +61,7 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   expect(game.texts).toContain('删除成功');
 });
 
-test('the role’s new power rolls over no letter', () => {
+test('the role’s new power rolls over no letter, also if that opens meanwhile', () => {
   const game = demo.enter();
   const isRolling = () => game.findAll(FlyFightingChangeDialog).length > 0;
   game.raise(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, new p_letter_info({ id: 1, title: '捷报' }));
@@ -70,6 +70,9 @@ test('the role’s new power rolls over no letter', () => {
   game.closeDialogs();
   FlyTexts.showFlyPower(1000, 2000);
   expect(isRolling()).toBe(true);
+  game.raise(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, new p_letter_info({ id: 1, title: '捷报' }));
+  game.stage.wait(100);
+  expect(isRolling()).toBe(false);
 });
 
 test('taps that go on after the rewards have gone don’t delete the letter', () => {
