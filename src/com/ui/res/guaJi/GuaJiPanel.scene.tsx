@@ -35,9 +35,10 @@ export const GuaJiPanel = (
     <Box width={720} height={180} bottom={112}>
       <Box name="effBox" x={14} y={-34} width={180} height={146} />
       <ProgressBar name="timeProgressUI" x={16} y={128} width={176} height={24} />
-      <Label name="txtTitle" style="strong" color="gold" x={210} y={6} maxWidth={262} />
       {/* Its long caption stands beside it: over it, that would hide how far it is filled. */}
-      <ProgressBar name="fightProgressUI" x={210} y={40} width={148} height={20} valueX={132} />
+      <ProgressBar name="fightProgressUI" x={210} y={8} width={148} height={20} valueX={132} />
+      {/* Right above what it yields: the heroes stay on the last pass that they have won. */}
+      <Label name="txtTitle" style="strong" color="gold" x={210} y={38} maxWidth={262} />
       <Label name="txtSubTitle" style="night" color="onNightQuiet" fontSize={18} x={210} y={70} />
       <Label style="night" color="onNightQuiet" text="（每分钟）" fontSize={18} x={282} y={70} />
       <Box x={210} y={98} width={270} height={72}>

@@ -55,8 +55,9 @@ export const MazeDialog = (
     <Box width={720} height={134} top={0} mouseThrough>
       <NightPanel left={-8} right={-8} top={70} height={64} mouseEnabled />
       <TopInsAuto name="topIns" title="平定中原" />
-      <Label name="titleTxt" style="heading" color="gold" left={20} top={92} />
-      <Label name="timeTxt" style="night" right={20} top={96} />
+      {/* Low enough for the announcements that run past below the title. */}
+      <Label name="titleTxt" style="heading" color="gold" left={20} top={99} />
+      <Label name="timeTxt" style="night" right={20} top={103} />
     </Box>
     <Offer name="missionShopTip" left={16} top={146} />
     <Image name="imgFinish" skin="maze/finish.png" right={24} top={160} visible={false} />
