@@ -92,7 +92,7 @@ export default [
     'nation_color_{1-4}': (nation) => badges.nationPlate({ nation }),
     'nation_{1-4}': (nation) => nationMark({ nation, size: 54 }),
     update_2: () => icon('book', '升级', 84),
-    update_3: () => icon('helmet', '升阶', 84),
+    update_3: () => icon('pill', '进阶', 84),
     update_4: () => icon('gem', '升星', 84),
     update_5: () => icon('flame', '觉醒', 84),
   }),

@@ -156,17 +156,13 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   // ---- lines ----
 
   protected createdItem(): void {
-    const { place, aside, listData } = this.dataVo;
+    const { place, listData } = this.dataVo;
     if (PopUpWindows.isShowing) this.effectBox.y = raised;
     else if (place) this.beginAt(place);
     this.SetTitle();
     this.SetSuit();
     this.SetMultiple();
-    for (const attribute of listData) {
-      const line = this.AddItem(new FlyAttrTipsItem());
-      line.x = aside;
-      line.setData(attribute);
-    }
+    for (const attribute of listData) this.AddItem(new FlyAttrTipsItem()).setData(attribute);
     this.makeRoom();
     const { y, height } = this.effectBox;
     this.linesY = place ? undefined : this.localToGlobal(new Point(0, y + height / 2)).y;

@@ -24,8 +24,6 @@ export class FlyFontVo {
   origin = '';
   /** On the stage, where the lines begin that would hide a face in the middle of the screen. */
   place: Point | null = null;
-  /** How far to the right of the title the lines stand, so that they leave the face free. */
-  aside = 0;
   listData: TipAttribute[] = [];
   /** Lucky strikes: the key selects the pictures, 0 for none. */
   multiple: readonly p_kv[] = [];

@@ -155,7 +155,7 @@ export class HeroController extends BaseController {
     if (!hero || shownElsewhere.includes(from_type) || hero_id !== HeroDataCenter.instance.select_hero_id) return;
     const changes = new FlyFontVo();
     changes.type = from_type;
-    Object.assign(changes, this.openedDialog(HeroInfoDialog)?.roomForGains);
+    changes.place = this.openedDialog(HeroInfoDialog)?.placeForGains ?? null;
     for (const [attrKey, { attrID }] of ConfigManager.cfg_fightAttrByKeyCache) {
       changes.setAttrVO(attrID, amountIn(fight, attrKey) - amountIn(hero.fight, attrKey));
     }

@@ -313,10 +313,10 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.showGrowth(hero);
   }
 
-  /** Where floating lines about the hero's gains begin, on the stage; and how far they stand beside their title. */
-  get roomForGains(): { place: Point; aside: number } {
-    const place = this.localToGlobal(new Point(gainsAbove.x, gainsAbove.y));
-    return { place, aside: this.sideBox.visible ? 0 : besideFace };
+  /** Where floating lines about the hero's gains begin, on the stage: they leave his face free. */
+  get placeForGains(): Point {
+    const aside = this.sideBox.visible ? 0 : besideFace;
+    return this.localToGlobal(new Point(gainsAbove.x + aside, gainsAbove.y));
   }
 
   get ownPower(): Sprite {
