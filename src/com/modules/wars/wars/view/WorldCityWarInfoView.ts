@@ -45,7 +45,9 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
     this.call = callFor(city, attack_family);
     this.visible = status !== CITY_STATUS_AVOID_WAR;
     this.atkNumTxt.text = `进攻 ${attack_num}`;
-    this.defNumTxt.text = `防守 ${defence_role_num > 0 ? `${defence_num} | ${defence_role_num}` : defence_num}`;
+    // The soldiers of the city itself, and the armies that players have sent to it
+    this.defNumTxt.text =
+      defence_role_num > 0 ? `城兵 ${defence_num} | 驻军 ${defence_role_num}` : `防守 ${defence_num}`;
     const hasBegun = status === CITY_STATUS_WAR || isHere(city);
     this.isRepelled = hasBegun && attack_num === 0 && !type.hasTimedFights;
     this.end = this.isRepelled ? record.time : endOf(city, record, type);
