@@ -144,7 +144,7 @@ const { SHOW_TYPE_LITERAL: inLines, SHOW_TYPE_POP_WIN: inDialog } = GoodsDataCen
 
 export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
 
-/** Gains as the result of a fight or a sweep tells of them: as the player finds them. */
+/** Gains as the player finds them, for results that name them. */
 export const stacksFor = (player: Player, gains: readonly Price[]) => stacksOf(summed(foundBy(player, gains)));
 
 /**

@@ -25,7 +25,7 @@ import { type FightMode, firstSide, otherSide, ownSide } from '../sides.ts';
 import { stageOf } from '../stages.ts';
 import { endOfWeek, now, thisWeek } from '../time.ts';
 
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
 const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;
 
 // ---- levels, chapters, passes ----
@@ -68,7 +68,7 @@ const armyOf = ({ chapter, pass }: Pass) => {
 const fightersFor = ({ pass }: Pass) => Math.max(4, 6 - Math.floor(pass / 3));
 
 const gainsOf = ({ level, chapter, pass }: Pass): Price[] => [
-  [ITEM_HERO_EXP_CARD, 2 * level + pass],
+  [COST_HERO_EXP, 100 * (2 * level + pass)],
   [COST_SILVER, 5000 * level + 1000 * pass],
   [ITEM_HERO_STAGE_BIG, chapter],
 ];
@@ -80,7 +80,7 @@ const chapterGift = (level: number, chapter: number): Price[] => [
 const levelGift = (level: number): Price[] => [
   [COST_GOLD, 100 * level],
   [EQUIP_WAKEFUL, 5 + level],
-  [ITEM_HERO_EXP_CARD, 20 * level],
+  [COST_HERO_EXP, 2000 * level],
   [COST_SILVER, 100_000 * level],
 ];
 

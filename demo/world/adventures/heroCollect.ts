@@ -35,7 +35,7 @@ import { begunTasks, countDeeds, type Deed, type Task, TaskList } from '../tasks
 const { close, select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
 const { beauty, elite, legend } = EHeroCollectTabType;
 const { MISSION_TYPE_HERO_COLLECT2, MISSION_TYPE_HERO_COLLECT2_DAIYLY } = MissionConst;
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
 
 // ---- days ----
 
@@ -76,7 +76,7 @@ const tasks: readonly DayTask[] = days.flatMap((day) =>
     desc: `${desc}${times * day}次`,
     max_progress: times * day,
     rewards: [
-      [ITEM_HERO_EXP_CARD, 20 * day] as const,
+      [COST_HERO_EXP, 2000 * day] as const,
       [ITEM_HERO_STAGE_SMALL, 10 * day] as const,
       [COST_SILVER, 20_000 * day] as const,
     ],
@@ -91,7 +91,7 @@ interface DailyTask extends Task {
 
 const dailyGains: readonly Price[] = [
   [COST_GOLD, 50],
-  [ITEM_HERO_EXP_CARD, 30],
+  [COST_HERO_EXP, 3000],
 ];
 /** The daily missions, which take turns. */
 const dailies: readonly DailyTask[] = [

@@ -30,7 +30,7 @@ import { purchase } from '../shop/payment.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 
 const { MISSION_TYPE_HERO_ROLLCALL: mission_type } = MissionConst;
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_SMALL } = ItemConst;
 
 const plans = [
   { plan_id: 1, hero_id: 230301, open_days: 1 },
@@ -59,7 +59,7 @@ const deeds: readonly (readonly [deed: Deed, desc: string, times: number])[] = [
 
 const gainsOf = (heroType: number, stage: number): Price[] => [
   [chipOf(heroType), 5 * stage],
-  [ITEM_HERO_EXP_CARD, 10 * stage],
+  [COST_HERO_EXP, 1000 * stage],
   [COST_SILVER, 10_000 * stage],
 ];
 

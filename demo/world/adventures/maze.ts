@@ -34,7 +34,7 @@ import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player } from '../../server/World.ts';
-import { type Price, pay, reward, shortage, stacksFor, stacksOf, summed } from '../costs.ts';
+import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';
 import { uses, way } from '../items/bag.ts';
@@ -257,7 +257,7 @@ export const maze = feature()
       head: node.show_hero,
       show_power: powerOfGuards(player, pos),
       monster_hp_list: pairsOf(guards),
-      rewards: stacksFor(player, gainsOf(journey, node.mission_type)),
+      rewards: stacksOf(gainsOf(journey, node.mission_type)),
     });
   })
   .opensWith(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, sampleNode(MazeNode.common))

@@ -8,7 +8,7 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
 import { powerAgainst } from '../campaign/shownPower.ts';
-import { type Price, refund, stacksFor } from '../costs.ts';
+import { type Price, refund, stacksOf } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
@@ -118,7 +118,7 @@ export const mazeFights: FightMode = {
       ...refund(player, gains),
       health(player),
       info(player),
-      new m_maze_fight_result_toc({ is_success, rewards: stacksFor(player, gains) }),
+      new m_maze_fight_result_toc({ is_success, rewards: stacksOf(gains) }),
     ];
   },
 };
@@ -209,12 +209,12 @@ export function sweep(player: Player): Answers {
     const gains = pass(player, node);
     if (!gains) break;
     for (const [item, count] of gains) sums.set(item, count + (sums.get(item) ?? 0));
-    passed.push(new p_maze_reward({ mission_type, hero_id: revived ?? 0, rewards: stacksFor(player, gains) }));
+    passed.push(new p_maze_reward({ mission_type, hero_id: revived ?? 0, rewards: stacksOf(gains) }));
   }
   takeFirst(journey);
   return [
     ...refund(player, [...sums]),
-    new m_maze_auto_sweep_toc({ rewards: passed, all_rewards: stacksFor(player, [...sums]) }),
+    new m_maze_auto_sweep_toc({ rewards: passed, all_rewards: stacksOf([...sums]) }),
     health(player),
     info(player),
   ];

@@ -11,8 +11,7 @@ import type { Combatant } from '../campaign/combatants.ts';
 import type { Price } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } =
-  ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } = ItemConst;
 const { POTION, lastPos } = MazeDataCenter;
 
 // ---- the ways ----
@@ -86,7 +85,7 @@ export function gainsOf(stretch: Stretch, type: number): Price[] {
   const { floor } = stretch;
   const size = sizes[type] ?? 1;
   return worth(stretch, [
-    [ITEM_HERO_EXP_CARD, 3 * size * floor],
+    [COST_HERO_EXP, 300 * size * floor],
     [COST_SILVER, 6000 * size * floor],
     [ITEM_HERO_STAGE_SMALL, 2 * size],
   ]);
@@ -103,7 +102,7 @@ const offers: readonly (readonly [goods: Price, discount: number, usualGold: num
   [[ITEM_HERO_STAGE_BIG, 10], 5, 120],
   [[EQUIP_WAKEFUL, 5], 7, 400],
   [[POTION, 1], 8, 75],
-  [[ITEM_HERO_EXP_CARD, 50], 10, 90],
+  [[COST_HERO_EXP, 5000], 10, 90],
 ];
 
 const shopList = () =>

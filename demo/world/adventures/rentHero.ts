@@ -26,7 +26,7 @@ import { hasPlayedToday } from '../stages.ts';
 import { today } from '../time.ts';
 import { comeAlong, journeyOf } from './mazeJourney.ts';
 
-const { ITEM_HERO_EXP_CARD, COST_SILVER } = ItemConst;
+const { COST_HERO_EXP, COST_SILVER } = ItemConst;
 
 const mostBorrowers = 5;
 /** Borrowed heroes may have so much of the power of the player's strongest one, in percent. */
@@ -107,7 +107,7 @@ function borrow(player: Player, heroId: number): Answers {
 
 const gains: readonly Price[] = [
   [COST_SILVER, 20_000],
-  [ITEM_HERO_EXP_CARD, 5],
+  [COST_HERO_EXP, 500],
 ];
 
 function lend(player: Player, heroId: number): Answers {

@@ -26,8 +26,7 @@ import { numbered } from '../rows.ts';
 import { type FightMode, firstSide, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } =
-  ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } = ItemConst;
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;
 
 // ---- nations and passes ----
@@ -82,7 +81,7 @@ const groups = passes.flatMap(({ nation, pass, stage }) =>
 );
 
 const gainsOf = (pass: number): Price[] => [
-  [ITEM_HERO_EXP_CARD, 5 + pass],
+  [COST_HERO_EXP, 100 * (5 + pass)],
   [COST_SILVER, 10_000 + 2000 * pass],
   [ITEM_HERO_STAGE_SMALL, 5 + pass],
 ];
@@ -102,7 +101,7 @@ const generals = (
     ['关羽', 5, '青龙偃月刀下，可敢一战？', [EQUIP_WAKEFUL, 5]],
     ['黄月英', 3, '机关之术，愿倾囊相授。', [ITEM_HERO_STAGE_SMALL, 30]],
     ['张辽', 4, '兵贵神速，随我操练！', [ITEM_HERO_STAGE_BIG, 8]],
-    ['华佗', 4, '强身健体，方能久战。', [ITEM_HERO_EXP_CARD, 40]],
+    ['华佗', 4, '强身健体，方能久战。', [COST_HERO_EXP, 4000]],
     ['曹操', 5, '治世之能臣，乱世之奸雄。', [COST_GOLD, 60]],
     ['小乔', 3, '将军辛苦，歇息片刻吧。', [COST_SILVER, 80_000]],
   ] as const
@@ -241,7 +240,7 @@ function foesOf(player: Player, nation: number, own: readonly Combatant[], half:
 /** Training against the armies of four nations. */
 export const training = feature()
   .system(id.TRAINING, { name: '天下试炼', about: '四国武将，各显其能。', level: trainsFrom, pass: 96 })
-  .trial(id.TRAINING, '四国精兵，分别操练', ITEM_HERO_EXP_CARD, COST_GOLD)
+  .trial(id.TRAINING, '四国精兵，分别操练', COST_HERO_EXP, COST_GOLD)
   .help(
     90,
     '天下试炼',

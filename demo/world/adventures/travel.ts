@@ -47,7 +47,7 @@ const missions: readonly Mission[] = [
   { name: '清点粮仓', color: 1, gain: [COST_SILVER, 30_000] },
   { name: '修缮城墙', color: 1, gain: [COST_HERO_EXP, 8000] },
   { name: '丈量田亩', color: 2, gain: [COST_SILVER, 60_000] },
-  { name: '安抚流民', color: 2, gain: [ItemConst.ITEM_HERO_EXP_CARD, 15] },
+  { name: '安抚流民', color: 2, gain: [ItemConst.COST_HERO_EXP, 1500] },
   { name: '押运军械', color: 3, gain: [ItemConst.COST_JIAN_LIAN_SHI_1, 60] },
   { name: '招募乡勇', color: 3, gain: [ItemConst.ITEM_HERO_STAGE_SMALL, 40] },
   { name: '剿灭山贼', color: 4, gain: [ItemConst.ITEM_HERO_STAGE_BIG, 12] },

@@ -64,11 +64,11 @@ export const boxesOf = (floor: number): Price[][] => [
   ],
   [
     [luckyBag, 1],
-    [ItemConst.ITEM_HERO_EXP_CARD, 5 * floor],
+    [ItemConst.COST_HERO_EXP, 500 * floor],
   ],
   [
     [luckyBag, 2],
-    [ItemConst.ITEM_HERO_EXP_CARD, 10 * floor],
+    [ItemConst.COST_HERO_EXP, 1000 * floor],
   ],
 ];
 

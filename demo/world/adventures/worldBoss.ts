@@ -37,7 +37,7 @@ import { bossPlace, type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { endOfDay, hour, midnight, now, today } from '../time.ts';
 
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
 
 // ---- the bosses ----
@@ -67,14 +67,14 @@ const tiers: readonly { acc_hurt: number; gains: readonly Price[] }[] = [
     acc_hurt: 500_000,
     gains: [
       [COST_SILVER, 100_000],
-      [ITEM_HERO_EXP_CARD, 20],
+      [COST_HERO_EXP, 2000],
     ],
   },
   {
     acc_hurt: 1_000_000,
     gains: [
       [COST_GOLD, 50],
-      [ITEM_HERO_EXP_CARD, 50],
+      [COST_HERO_EXP, 5000],
     ],
   },
   {
