@@ -9,6 +9,7 @@ import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessa
 import type { Player } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
+import { beatable } from '../campaign/shownPower.ts';
 import { squadSide } from '../contests/squads.ts';
 import { type Price, pay, refund, stacksOf } from '../costs.ts';
 import { friendsOf } from '../people/friend.ts';
@@ -16,7 +17,7 @@ import { foesOf as heroesOfOthers } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { advanceMissions } from '../rewards/missions.ts';
 import { ownLegion } from '../role.ts';
-import { bossPlace, type FightMode, firstSide, otherSide, ownSide, sideLedBy } from '../sides.ts';
+import { bossPlace, type FightMode, firstSide, otherSide, ownSide, sideLedBy, sumOf } from '../sides.ts';
 import { now } from '../time.ts';
 import { noteVictory } from './bossChampions.ts';
 import {
@@ -32,7 +33,17 @@ import {
   tell,
   tokensOf,
 } from './bossTeams.ts';
-import { type Boss, bonusAmong, bossOf, firstPassOf, gainsOf, isBoss, monsterOf, teamBonus } from './teamBosses.ts';
+import {
+  type Boss,
+  bonusAmong,
+  bossOf,
+  firstPassOf,
+  gainsOf,
+  guardPowers,
+  isBoss,
+  monsterOf,
+  teamBonus,
+} from './teamBosses.ts';
 
 const { JINGLI } = ItemConst;
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: teamFight, MATCH_TYPE_TM_BOSS_TEAM: loneFight } = GameConst;
@@ -229,7 +240,11 @@ export const teamFights: FightMode = {
 export const guardFights: FightMode = {
   begin: (_, target) => (isBoss(target) ? [] : refusal('该魔将不存在')),
   own: (player) => squadSide(player, loneFight),
-  foes: (player, target) => otherSide(firstSide(player, loneFight, target, squadSide(player, loneFight)), target, 0.9),
+  foes(player, target) {
+    const own = firstSide(player, loneFight, target, squadSide(player, loneFight));
+    const recommended = guardPowers(bossOf(target)).reduce((sum, power) => sum + power);
+    return otherSide(own, target, (beatable * recommended) / sumOf(own, 'power'));
+  },
   nameOf: (target) => bossOf(target).name,
   end(player, target, { isWon }) {
     const { status } = hunterOf(player);

@@ -78,6 +78,9 @@ const leaders = bosses.map(({ boss_id, name, hero }) => ({ ...bossLike(1_085_100
 export const monsterOf = ({ boss_id }: Boss) => leaders[boss_id - 1].type_id;
 const lineUps = [0, 1, 2].map((shift) => guards.map((_, place) => guards[(place + shift) % 6].type_id).join('|'));
 
+/** The power that is recommended against each troop of a boss's guards: these have one, two and three heroes. */
+export const guardPowers = ({ boss_id }: Boss) => [1, 2, 3].map((heroes) => 25_000 * heroes * boss_id);
+
 export const powerLimits = [0, 150_000, 300_000, 450_000, 700_000];
 
 /** The table rows of the bosses. */
@@ -106,7 +109,7 @@ export const teamBosses = feature()
           ...common,
           ...first,
           type: 1,
-          recommend_powers: [1, 2, 3].map((step) => 45_000 * step * boss_id).join('|'),
+          recommend_powers: guardPowers(boss).join('|'),
           ...numbered('monster_lineup_', lineUps),
         },
       ];

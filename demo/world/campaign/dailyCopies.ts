@@ -24,6 +24,7 @@ import { roleOf } from '../role.ts';
 import { vipExtra } from '../shop/payment.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
+import { beatable } from './shownPower.ts';
 
 const { COST_GOLD, COST_SILVER, COST_HERO_EXP, COST_HERO_HUN, COST_JIAN_LIAN_SHI_1, ITEM_HERO_STAGE_SMALL } = ItemConst;
 
@@ -152,9 +153,6 @@ function sweep(player: Player, mapId: number): Message[] | m_common_error_toc {
   if (!Array.isArray(entry)) return entry;
   return [...entry, new m_daily_copy_sweep_toc(), ...reward(player, level.rewards)];
 }
-
-/** The strength of the enemies, as a share of the power that is recommended: with just that power, the player wins. */
-const beatable = 0.85;
 
 /** With so many times the recommended power, the player needn't fight for a level. */
 const overwhelming = 1.5;

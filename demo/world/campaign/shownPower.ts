@@ -18,3 +18,6 @@ export function powerAgainst(own: readonly Combatant[], foes: readonly Combatant
   });
   return Math.round(sumOf(own, 'power') / match);
 }
+
+/** How strong enemies are, as a share of heroes who have just the power that is recommended against them: these win. */
+export const beatable = 0.85;
