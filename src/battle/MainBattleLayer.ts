@@ -41,6 +41,8 @@ const longestFarewellMs = 3000;
 const beginning: FightPosition = { turnIndex: 0, roundIndex: 0, stepIndex: 0 };
 /** Whoever comes late gets to his place before the fight goes on. */
 const lateFighterMs = 2000;
+/** How long the fight waits for whoever has something to say. */
+const listeningMs = 1200;
 
 /** The battle stage under all screens. It plays the fights that `LayerManager` runs. */
 export class MainBattleLayer extends MainBattleLayerUI {
@@ -82,7 +84,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onFinished);
     this.addEventListener(ModuleCommand.FIGHT_PAUSE, this, this.pause);
     this.addEventListener(ModuleCommand.GUIDE_END_ID, this, this.onGuideEnd);
-    this.addEventListener(ModuleCommand.FIGHT_SPEAK, this, (line: FightLine) => speakInFight(this.scene, line));
+    this.addEventListener(ModuleCommand.FIGHT_SPEAK, this, this.speak);
     this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.onScreensHidden);
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onReconnected);
     this.addEventListener(ModuleCommand.UPDATE_RATE, this, this.setSpeed);
@@ -224,6 +226,12 @@ export class MainBattleLayer extends MainBattleLayerUI {
   private setSpeed(speed: number): void {
     this.scene.playSpeed = speed;
     if (this.record) this.record.play_speed = speed;
+  }
+
+  /** Between two blows, words have a moment of their own. */
+  private speak(line: FightLine): void {
+    speakInFight(this.scene, line);
+    if (this.playback?.isReady) this.playback.rest(listeningMs);
   }
 
   private pause(isPaused: boolean): void {

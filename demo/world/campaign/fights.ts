@@ -428,6 +428,8 @@ function tellWhoRests({ guide_id }: m_guide_finish_tos, player: Player): Message
 export const fights = feature()
   .sparseTable(tables.cfg_huoqutujing_, waysToGrow)
   .table(tables.cfg_fail_tips, advice)
+  // On phones twelve heroes are enough to follow.
+  .table(tables.cfg_misc_config, [{ key: 'show_fight_soldier', value: '0', comment: '手机战斗中显示小兵' }])
   .enter(skipsUsed)
   .answer(m_fight_start_tos, (request, player) => {
     const begun = runningOf(player).get(request.match_type);

@@ -15,8 +15,8 @@ export interface Floating {
 }
 
 const mostWords = 2;
-/** Words that belong to the number behind them: without them some would look like healing. */
-const names: readonly string[] = [Word.Critical, Word.Shield, Word.Offset];
+/** Without these words before them, numbers would look like healing. */
+const needed: readonly string[] = [Word.Shield, Word.Offset];
 const wordScale = { alone: 0.85, besideNumber: 0.7 };
 /** Damage that a shield or another protection has absorbed is written smaller. */
 const keptScale = 0.72;
@@ -54,9 +54,8 @@ export class HurtLine extends VBox {
   }
 
   tell({ font, value, word }: Floating): void {
-    const isName = names.includes(word);
-    if (value !== 0) this.count(font, value, isName ? word : '');
-    if (word !== '' && !isName) this.say(word);
+    if (value !== 0) this.count(font, value, word);
+    else if (word !== '') this.say(word);
     if (this.isOneOfMany && this.hasNumbers) for (const one of this.words.splice(0)) one.destroy();
     const [place, scale] = this.hasNumbers ? [this.row, wordScale.besideNumber] : [this, wordScale.alone];
     for (const one of this.words) place.addChild(one).scale(scale);
@@ -83,7 +82,7 @@ export class HurtLine extends VBox {
       this.isCritical = true;
     }
     number.sum += value;
-    if (name && !(this.isOneOfMany && name === Word.Critical)) number.name = name;
+    if (name && (!this.isOneOfMany || needed.includes(name))) number.name = name;
     number.item.update(number.sum, number.name);
     this.numbers.set(kind, number);
   }

@@ -16,6 +16,8 @@ import { alone } from './turns.ts';
 
 /** How far over a fighter's feet his numbers and words begin to rise: they have faded before they reach his face. */
 const startY = 14;
+/** So much further up they begin where the name of whoever stands before him would lie below them. */
+const mostLift = 44;
 const zOrder = 9998;
 const popMs = 100;
 const popScale = 1.3;
@@ -117,6 +119,14 @@ export class HurtManager {
     line.pos(Math.max(left + half, Math.min(right - half, x)), y);
   }
 
+  /** Where the numbers and words of a fighter begin: above the names of others. */
+  private footOf(role: RoleBase): number {
+    const foot = role.y - startY;
+    const named = [...this.scene.allRole.values()].filter(({ bloodView }) => bloodView.visible && bloodView.alpha > 0);
+    const below = named.filter((one) => one !== role && one.face.contains(role.x, foot));
+    return Math.max(foot - mostLift, Math.min(foot, ...below.map(({ face }) => face.y)));
+  }
+
   /** Pops up, then fades away from the middle of the fight. */
   private play(line: HurtLine, role: RoleBase): void {
     const { time } = this.scene;
@@ -126,7 +136,7 @@ export class HurtManager {
     const outwards = role.camp === Camp.Left ? -1 : 1;
     Tween.clearAll(line);
     line.alpha = 1;
-    this.place(line, role.x, role.y - startY);
+    this.place(line, role.x, this.footOf(role));
     // Its letters may still be on their way, and the ground may shake.
     const onUpdate = () => this.place(line, line.x, line.y);
     Tween.to(line, { scaleX: large, scaleY: large }, pop, { ease: ease.strongIn, onUpdate });

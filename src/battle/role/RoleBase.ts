@@ -9,6 +9,7 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { ColorFilter } from '#engine/display/Filter';
 import { Sprite } from '#engine/display/Sprite';
+import { Rectangle } from '#engine/geom/Rectangle';
 import type { Image } from '#engine/ui/Image';
 import { T8AnimEvent } from '#ui/animation/T8AnimationGrp';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -37,8 +38,12 @@ const signHeight = 40;
 const overHead = 18;
 /** How much of the height of somebody with a helmet that has horns or a plume is he himself. */
 const withoutPlume = 0.8;
-/** So high above somebody's feet his face begins: what is written over whoever stands before him ends below it. */
+/** So high above somebody's feet his face begins. */
 const chin = 70;
+/** Up to here the name of whoever stands before him may hide him: only his feet, wherever that is possible. */
+const knee = 40;
+/** With his name, which is about as wide. */
+const faceWidth = 96;
 /** From the middle of what is written over a head to its upper edge; a leader's name has a plate. */
 const halfSign = { plain: 16, leader: 24 };
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
@@ -222,6 +227,13 @@ export class RoleBase extends Sprite {
     return -this.bodyHeight / 2;
   }
 
+  /** Where his face and his name are on the ground: what players look at. */
+  get face(): Rectangle {
+    const { x, y, inAir, bloodView, scaleSize } = this;
+    const top = bloodView.y * this.scaleY - halfSign.leader;
+    return new Rectangle(x - faceWidth / 2, y + inAir + top, faceWidth, -top - chin * Math.max(1, scaleSize));
+  }
+
   get scaleSize(): number {
     return this._scaleSize;
   }
@@ -240,9 +252,9 @@ export class RoleBase extends Sprite {
   setBloodViewOffset(dx = 0, dy = 0): void {
     const { headTop, bodyHeight, scaleSize } = this;
     const head = (headTop + dy) * scaleSize;
-    // The name of whoever is very tall lies over his horns or his plume, not over the face behind him.
+    // The name of whoever is very tall lies over his horns or his plume, not over whoever stands behind him.
     const sign = halfSign[this.bloodView.leaderPlate.visible ? 'leader' : 'plain'];
-    const room = rowHeight() + chin - sign - overHead;
+    const room = rowHeight() + knee - sign - overHead;
     const top = Math.max(head * withoutPlume, Math.min(head, room));
     const height = headTop > 0 ? top + overHead : (bodyHeight + 5 + dy) * scaleSize;
     // A long plume may reach up to the counters.

@@ -1,4 +1,5 @@
-import { ColorUtil } from '#core/util/ColorUtil';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { FightWordsUI } from '#res/fight/FightWordsUI';
 import { evenLines } from '#ui/controls/evenLines';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
@@ -15,35 +16,73 @@ export interface FightLine {
   readonly ms: number;
 }
 
-const nameColor = '#97480f';
 /** For so much longer words stay if nobody answers: the player watches the fight, too. */
 const watchingMs = 2500;
-/** How long words hang in the sky: at the pace of whoever reads, not of the fight. */
-export const readingMs = ({ ms }: FightLine): number => ms + watchingMs;
-/** How far they reach up beside the round counter where the sky is low. */
-const besideCounter = 16;
 /** Above and below the text. */
-const padding = 28;
+const padding = 14;
+const tailHeight = 12;
+/** From the tip of the tail to the ends of the words. */
+const besideTail = 24;
+/** How far apart the places are that are tried. */
+const step = 12;
 /** Between the edges of the ground that can be seen. */
 const sight = { left: 30, right: 690 };
 
 /**
- * What a fighter says, with his name: it hangs in the sky above his side, where it hides nobody's name or life. It goes by
- * itself.
+ * What a fighter says. It stands over his head, where it hides nobody's face and name; he waits with it until there is such
+ * a place. As soon as something happens there, or something greater elsewhere, it is gone.
  */
 class FightWords extends FightWordsUI {
+  private speaker!: RoleBase;
+  private scene!: SceneElementMgr;
+
   protected override initUI(): void {
     this.mouseEnabled = false;
+    this.visible = false;
     this.zOrder = maskZOrder - 1;
-    UIHTMLDiv.SetUIHTMLDiv(this.bubble, 22, '#5f4242');
+    UIHTMLDiv.SetUIHTMLDiv(this.bubble, 18, '#4a2a1e');
   }
 
-  say(text: string, { x, hero }: RoleBase, { top, ceiling }: { top: number; ceiling: number }): void {
-    this.bubble.innerHTML = `${ColorUtil.GetColorHtml(`${hero?.name}：`, nameColor)}${text}`;
+  protected override addEvent(): void {
+    for (const event of [ModuleCommand.FIGHT_FALL, ModuleCommand.SHOW_SKILL_NAME] as const)
+      this.addEventListener(event, this, () => this.destroy());
+  }
+
+  say(text: string, speaker: RoleBase, scene: SceneElementMgr): void {
+    Object.assign(this, { speaker, scene });
+    this.bubble.innerHTML = text;
     evenLines(this.bubble);
     this.size(this.bubble.width + 2 * this.bubble.x, this.bubble.contextHeight + padding);
-    const left = Math.max(sight.left, Math.min(x - this.width / 2, sight.right - this.width));
-    this.pos(left, Math.max(ceiling - besideCounter, top - this.height));
+    this.timer.frameLoop(1, this, this.keepClear);
+    this.keepClear();
+  }
+
+  private keepClear(): void {
+    const { speaker, visible, x, y, scene } = this;
+    if (speaker.destroyed || scene.casting.isSplashing || (visible && !this.isFree(x, y))) this.destroy();
+    if (visible || this.destroyed) return;
+    const top = speaker.face.y - tailHeight - this.height;
+    const place = this.placesAcross().find((left) => this.isFree(left, top));
+    if (place === undefined) return;
+    this.pos(place, top);
+    this.tail.x = speaker.x - place;
+    this.visible = true;
+  }
+
+  /** From the one right over his head outwards, as far as the tail still reaches him. */
+  private placesAcross(): number[] {
+    const { width, speaker } = this;
+    const reach = Math.max(0, width / 2 - besideTail);
+    const places = [speaker.x - width / 2];
+    for (let aside = step; aside <= reach; aside += step) places.push(places[0] - aside, places[0] + aside);
+    return places.filter((left) => left >= sight.left && left + width <= sight.right);
+  }
+
+  private isFree(left: number, top: number): boolean {
+    const { mapLayer, allRole } = this.scene;
+    const area = new Rectangle(left, top, this.width, this.height);
+    const faces = [...allRole.values()].filter(({ visible, hp }) => visible && hp > 0).map(({ face }) => face);
+    return top >= mapLayer.ceiling && !faces.some((face) => face.intersects(area));
   }
 }
 
@@ -62,7 +101,6 @@ export function speakInFight(scene: SceneElementMgr, line: FightLine): void {
   // Whoever speaks next doesn't talk over the last one's words.
   for (const child of [...scene.mapLayer.children]) if (child instanceof FightWords) child.destroy();
   const words = scene.mapLayer.addChild(new FightWords());
-  const top = Math.min(...standing.map(({ birthPosY, fullHeight }) => birthPosY - fullHeight));
-  words.say(line.text, speaker, { top, ceiling: scene.mapLayer.ceiling });
-  words.timer.once(readingMs(line), words, words.destroy, null, false);
+  words.timer.once(line.ms + watchingMs, words, words.destroy, null, false);
+  words.say(line.text, speaker, scene);
 }

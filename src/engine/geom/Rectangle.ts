@@ -30,4 +30,8 @@ export class Rectangle {
   contains(x: number, y: number): boolean {
     return x >= this.x && y >= this.y && x < this.x + this.width && y < this.y + this.height;
   }
+
+  intersects({ x, y, right, bottom }: Rectangle): boolean {
+    return x < this.right && right > this.x && y < this.bottom && bottom > this.y;
+  }
 }

@@ -39,10 +39,7 @@ test('players read who has felled whom, and how much life each side has left', (
   ]);
 });
 
-test.each([
-  ['words that hang in the sky', ModuleCommand.FIGHT_SPEAK, { name: '', isMine: false, text: '撤！', ms: 1000 }],
-  ['the victors', ModuleCommand.FIGHT_HONOUR, null],
-] as const)('who has felled whom isn’t written over %s', (_, event, data) => {
+test('who has felled whom isn’t written over the victors', () => {
   const { game } = startFight();
   game.stage.waitUntil(() => game.findAll(FallNote).length > 0);
   const [note] = game.findAll(FallNote);
@@ -50,7 +47,7 @@ test.each([
   game.raise(ModuleCommand.FIGHT_FALL, fall);
   game.stage.wait(300);
   expect(note.visible).toBe(true);
-  game.raise(event, data);
+  game.raise(ModuleCommand.FIGHT_HONOUR, null);
   game.stage.wait(300);
   expect(note.visible).toBe(false);
 });

@@ -12,9 +12,10 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import { personNamed } from '#demo/content/people';
 import { Buff } from '#demo/world/blows';
 import { others } from '#demo/world/others';
-import { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { Box } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
 import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
@@ -175,17 +176,32 @@ test('whoever lives shows some life, however little it is', () => {
   expect(hero.bloodView.blood.width).toBeGreaterThan(3);
 });
 
-test('what a fighter says hides no name of his side, and stays until it can be read', () => {
+test('what a fighter says ends when somebody falls, and hides nobody’s face and name, whoever runs by', () => {
   const { game, scene } = startFight();
-  const text = '砍吧！喝过符水的人，不知道疼。';
-  game.raise(ModuleCommand.FIGHT_SPEAK, { name: '', isMine: false, text, ms: 3000 });
-  const words = scene.mapLayer.children.find((child) => child instanceof FightWordsUI)!;
-  const names = [...scene.allRole.values()].map(({ bloodView }) => bloodView.rolename.localToGlobal(new Point()).y);
-  expect(words.localToGlobal(new Point(0, words.height)).y).toBeLessThanOrEqual(Math.min(...names));
-  game.stage.wait(5 * second);
-  expect(words.destroyed).toBe(false);
-  game.stage.wait(second);
-  expect(words.destroyed).toBe(true);
+  game.stage.waitUntil(() => SceneBaseMap.current?.isStarted === true);
+  const speak = () => {
+    game.raise(ModuleCommand.FIGHT_SPEAK, {
+      name: '',
+      isMine: false,
+      text: '砍吧！喝过符水的人，不知道疼。',
+      ms: 3000,
+    });
+    return scene.mapLayer.children.find((child) => child instanceof FightWordsUI)!;
+  };
+  const faces = () => [...scene.allRole.values()].filter(({ hp }) => hp > 0).map(({ face }) => face);
+  const interrupted = speak();
+  const fallen = ConfigManager.cfg_hero_baseCache.get(personNamed('吕布').id)!;
+  game.raise(ModuleCommand.FIGHT_FALL, { fallen, victor: null, isOwn: false });
+  expect(interrupted.destroyed).toBe(true);
+  const words = speak();
+  let readMs = 0;
+  for (; !words.destroyed; game.stage.wait(50)) {
+    if (!words.visible) continue;
+    readMs += 50;
+    const area = new Rectangle(words.x, words.y, words.width, words.height);
+    expect(faces().filter((face) => face.intersects(area))).toEqual([]);
+  }
+  expect(readMs).toBeGreaterThan(second);
 });
 
 test('the view of buffs tells of a blow when it lands, not before', () => {

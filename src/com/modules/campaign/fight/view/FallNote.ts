@@ -1,5 +1,4 @@
 import type { Fall } from '#battle/battleEvents';
-import { type FightLine, readingMs } from '#battle/view/FightWords';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
@@ -21,20 +20,17 @@ const run = 200;
 const sameBlowMs = 500;
 
 /**
- * Tells in the sky who has felled whom: so one knows why the fight turns. It makes way for words that hang there, and for
- * the victors.
+ * Tells in the sky who has felled whom: so one knows why the fight turns. It makes way for the victors.
  */
 export class FallNote extends FightFallUI {
   private last!: Fall | null;
   private lastAt!: number;
   /** How many have fallen to the last blow. */
   private count!: number;
-  /** Until then somebody's words hang where the note would stand. */
-  private wordsUntil!: number;
 
   protected override initData(): void {
     this.last = null;
-    this.lastAt = this.count = this.wordsUntil = 0;
+    this.lastAt = this.count = 0;
   }
 
   protected override initUI(): void {
@@ -48,16 +44,11 @@ export class FallNote extends FightFallUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.FIGHT_FALL, this, this.show);
     this.addEventListener(ModuleCommand.FIGHT_HONOUR, this, this.go);
-    this.addEventListener(ModuleCommand.FIGHT_SPEAK, this, (line: FightLine) => {
-      this.wordsUntil = engine.clock.now() + readingMs(line);
-      this.go();
-    });
   }
 
   private show(fall: Fall): void {
     const { last } = this;
     const now = engine.clock.now();
-    if (now < this.wordsUntil) return;
     const isSameBlow = last?.victor === fall.victor && last.isOwn === fall.isOwn && now - this.lastAt < sameBlowMs;
     this.count = isSameBlow ? this.count + 1 : 1;
     this.last = fall;
