@@ -139,7 +139,7 @@ export class SceneElementMgr {
   shake(cell: string, isCritical = false): void {
     const { mapLayer, time } = this;
     const { force, ms } = isCritical ? critical : { force: 1, ms: 0 };
-    this.shaking = shock(cell, (x, y) => mapLayer.pivot(force * x, force * y));
+    this.shaking = shock(cell, (x, y) => mapLayer.shake(force * x, force * y));
     this.slowDown(time.real(stop.ms + ms + Number.parseFloat(cell) * stop.share), stop.pace);
   }
 

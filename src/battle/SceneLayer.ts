@@ -23,7 +23,7 @@ const countersHeight = 100;
 /** Between the edge of the window and words. */
 const besideEdge = 10;
 /** How much larger than the window the ground is. */
-const roomToShake = 1.04;
+const roomToShake = 1.06;
 const darkness = 0.4;
 const darkenMs = 200;
 /** How fast the camera comes to something great, and goes. */
@@ -141,6 +141,12 @@ export class SceneLayer extends Sprite {
     const scale = GlobalConfig.isYeGame ? 1 : honouring.scale;
     this.restingView = { scale, x: this.edgeBehind(camp), y: honouring.y };
     this.look(this.restingView, honouring.inMs);
+  }
+
+  /** Moves the ground with all that stands on it, but never so far that the window shows its end. */
+  shake(x: number, y: number): void {
+    const room = ((roomToShake - 1) * mapSize().width) / 2 / this.scaleX;
+    this.pivot(Math.max(-room, Math.min(x, room)), y);
   }
 
   private look({ scale: nearer, x, y }: View, ms: number): void {
