@@ -311,8 +311,11 @@ export class CountryWarMap extends Camera {
     if (line && Math.random() * perTenThousand <= line.rate) army.say(line.dialog, this.seen);
   }
 
+  /** Where one side is gone, nobody has to be encouraged. */
   private chat(): void {
-    const armies = [...this.armies.values()].filter(({ x }) => x >= this.seen.x && x <= this.seen.right);
+    const all = [...this.armies.values()];
+    if (new Set(all.map(({ info }) => info.side)).size < 2) return;
+    const armies = all.filter(({ x }) => x >= this.seen.x && x <= this.seen.right);
     const lines = ConfigManager.cfg_war_bubbleCache.get(Bubble.Chatter) ?? [];
     const line = ArrayUtil.anyOf(lines);
     if (line) ArrayUtil.anyOf(armies)?.say(line.dialog, this.seen);
