@@ -80,7 +80,10 @@ export class LetterController extends BaseController {
     // A letter that the server opens by itself may have to wait for the player: its dialog marks it as read.
     if (doings.isAnswer) LetterDataCenter.instance.onLetterOpen(letter_id);
     if (info.state === LetterDataCenter.STATE_ACCEPTED_GOODS) LetterDataCenter.instance.onLetterAcdeptGood(letter_id);
-    this.dispatchEvent(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, info);
+    const open = () => this.dispatchEvent(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, info);
+    // Whatever else the player has just done, it isn't a letter that he has asked for.
+    if (doings.isAnswer) open();
+    else doings.unasked(open);
     this.dispatchEvent(ModuleCommand.UPDATE_LETTER);
   }
 

@@ -102,8 +102,12 @@ test.each([
   }
   game.stage.wait(2000);
   expect([GuideMgr.ins.curGuideId === curGuideId, isAtDeed()]).toEqual([false, false]);
+  // The first letter comes in the city, and not over what he is doing.
+  expect(game.texts).not.toContain('欢迎来到三国');
   GuideMgr.ins.removeAllHand();
   GuideMgr.ins.clear();
+  game.openCity();
+  game.stage.wait(2000);
 });
 
 test('whoever would rather train on than follow the hand does so, and the guide is over', () => {
