@@ -21,14 +21,14 @@ import { huntsIn } from '../tasks.ts';
 import { dateOf, endOfWeek, now } from '../time.ts';
 import { hasComeAsMember, hasFounded, legionFor, partings, SharedScore } from './legions.ts';
 
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP } = ItemConst;
 const treasure = 1;
 const rules = 1105;
 
 const gears = [100, 200, 300, 400, 500, 600, 700];
 const gainsOf = (gear: number): Price[] => [
   [COST_GOLD, gear / 10],
-  [ITEM_HERO_EXP_CARD, gear / 20],
+  [COST_HERO_EXP, 5 * gear],
 ];
 /** What a place brings besides, by the age of the server. The best places bring several times as much. */
 const extraOf = (age: number): Price => [COST_SILVER, age * 1000];

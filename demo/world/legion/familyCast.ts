@@ -43,7 +43,7 @@ import { hasPlayedToday } from '../stages.ts';
 import { legionRankings } from './legionRankings.ts';
 import { hasFounded, type Legion, legionFor, partings } from './legions.ts';
 
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const stonesPerDay = 30;
 const highest = 6;
 const parts = [1, 2, 3, 4, 5, 6];
@@ -54,7 +54,7 @@ const evening = 20;
 
 export const perCast: readonly Price[] = [
   [COST_SILVER, 2000],
-  [ITEM_HERO_EXP_CARD, 1],
+  [COST_HERO_EXP, 100],
 ];
 /**
  * How much experience the legion gains by a stone, by a level of a part, and by the statue when it is finished for the
@@ -72,7 +72,7 @@ const boxesOf = (level: number): (readonly [num: number, reward: Price])[] => [
   [1, [COST_GOLD, 200 * level]],
   [2, [armySupplies, level]],
   [3, [COST_GOLD, 50 * level]],
-  [0, [ITEM_HERO_EXP_CARD, 20 * level]],
+  [0, [COST_HERO_EXP, 2000 * level]],
 ];
 const boxCount = 15;
 

@@ -20,7 +20,7 @@ import { begunTasks, countDeeds, type Deed, TaskList } from '../tasks.ts';
 import { endOfWeek } from '../time.ts';
 import { gainsOfPost, hasComeAsMember, type Legion, legionFor, partings } from './legions.ts';
 
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
 
 const tabs = ['军团建设', '招贤纳士'];
 /** The missions: type, deed, name, how often, and score. All scores together fill the seven marks of the bar evenly. */
@@ -34,7 +34,7 @@ const todo: readonly (readonly [type: number, deed: Deed, event_name: string, ma
   ];
 const gainsOf = (scores: number): Price[] => [
   [COST_GOLD, scores],
-  [ITEM_HERO_EXP_CARD, scores / 2],
+  [COST_HERO_EXP, 50 * scores],
   [COST_SILVER, scores * 1000],
 ];
 const missions = todo.map(([type, deed, event_name, max_progress, scores], index) => ({

@@ -78,7 +78,7 @@ const blessings = ['恭喜发财，大吉大利', '兄弟齐心，其利断金',
 /** What the sender of a packet gets himself. From level 60 on it is more. */
 const gainsOf = ({ price, mark = 1 }: Kind, level: number): Price[] => [
   [gold, price * mark * (level < 60 ? 2 : 3)],
-  [ItemConst.ITEM_HERO_EXP_CARD, price * mark],
+  [ItemConst.COST_HERO_EXP, 100 * price * mark],
 ];
 
 // ---- packets ----

@@ -42,11 +42,11 @@ interface Task {
 }
 
 const tasks: Readonly<Record<number, Task>> = {
-  [donation]: { most: 5, score: 10, exp: 60, contrib: 40, rewards: [[ItemConst.ITEM_HERO_EXP_CARD, 5]] },
+  [donation]: { most: 5, score: 10, exp: 60, contrib: 40, rewards: [[ItemConst.COST_HERO_EXP, 500]] },
   [gift]: { most: 4, score: 20, exp: 40, contrib: 20, rewards: [[wine, 10]] },
 };
 const present: readonly Price[] = [
-  [ItemConst.ITEM_HERO_EXP_CARD, 3],
+  [ItemConst.COST_HERO_EXP, 300],
   [wine, 2],
 ];
 const returned: readonly Price[] = [
