@@ -1,4 +1,3 @@
-import type { Sprite } from '#engine/display/Sprite';
 import type { Dialog } from '#engine/ui/Dialog';
 
 /** How the wide layout treats a dialog: a static field of its class, `wideLayout`. */
@@ -39,8 +38,6 @@ export interface GameDialog extends Dialog {
   readonly chatHeight?: number;
   /** Others write to the player there: nothing floats over their words. */
   readonly isTalk?: boolean;
-  /** Where it shows a power of its own: that of the role rolls above it. */
-  readonly ownPower?: Sprite;
   /** A light or digits still run there for what the player has just won. */
   readonly isInSuspense?: boolean;
   /** Whether the event that it belongs to has ended, also after it has closed: then no way leads back to it. */

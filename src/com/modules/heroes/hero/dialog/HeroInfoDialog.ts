@@ -12,7 +12,6 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
-import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -317,10 +316,6 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   get placeForGains(): Point {
     const aside = this.sideBox.visible ? 0 : besideFace;
     return this.localToGlobal(new Point(gainsAbove.x + aside, gainsAbove.y));
-  }
-
-  get ownPower(): Sprite {
-    return this.powerBox;
   }
 
   // ---- heroes in the temple ----
