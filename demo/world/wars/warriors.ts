@@ -205,7 +205,7 @@ export class Warrior implements Reader {
     if (!this.isCalledBy(war)) return;
     const { player } = this;
     const title = `攻克都城${war.nameOf(siege.city)}`;
-    const words = `我军团${title}，全员获封【${honours.governors}】！将士之功，记录在册：<br/><br/>${honourRoll(war, siege)}`;
+    const words = `我军团${title}，全员获封【${honours.governors}】！<br/><br/>将士之功，记录在册：<br/>${honourRoll(war, siege)}`;
     this.earned.push(() =>
       isHere
         ? [sendReport(player, title, words), ...reward(player, capitalGains, rewardFor.capital)]
