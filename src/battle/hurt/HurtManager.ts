@@ -123,8 +123,8 @@ export class HurtManager {
   private footOf(role: RoleBase): number {
     const foot = role.y - startY;
     const named = [...this.scene.allRole.values()].filter(({ bloodView }) => bloodView.visible && bloodView.alpha > 0);
-    const below = named.filter((one) => one !== role && one.face.contains(role.x, foot));
-    return Math.max(foot - mostLift, Math.min(foot, ...below.map(({ face }) => face.y)));
+    const below = named.filter((one) => one !== role && one.focus.contains(role.x, foot));
+    return Math.max(foot - mostLift, Math.min(foot, ...below.map(({ focus }) => focus.y)));
   }
 
   /** Pops up, then fades away from the middle of the fight. */

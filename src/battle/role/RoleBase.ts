@@ -227,11 +227,12 @@ export class RoleBase extends Sprite {
     return -this.bodyHeight / 2;
   }
 
-  /** Where his face and his name are on the ground: what players look at. */
-  get face(): Rectangle {
-    const { x, y, inAir, bloodView, scaleSize } = this;
+  /** What of him has to be seen on the ground: his name and his face, and all of him while a skill is about him. */
+  get focus(): Rectangle {
+    const { x, y, inAir, bloodView, scaleSize, isMarked } = this;
     const top = bloodView.y * this.scaleY - halfSign.leader;
-    return new Rectangle(x - faceWidth / 2, y + inAir + top, faceWidth, -top - chin * Math.max(1, scaleSize));
+    const bottom = isMarked ? 0 : -chin * Math.max(1, scaleSize);
+    return new Rectangle(x - faceWidth / 2, y + inAir + top, faceWidth, bottom - top);
   }
 
   get scaleSize(): number {

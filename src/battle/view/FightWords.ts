@@ -61,7 +61,7 @@ class FightWords extends FightWordsUI {
     const { speaker, visible, x, y, scene } = this;
     if (speaker.destroyed || scene.casting.isSplashing || (visible && !this.isFree(x, y))) this.destroy();
     if (visible || this.destroyed) return;
-    const top = speaker.face.y - tailHeight - this.height;
+    const top = speaker.focus.y - tailHeight - this.height;
     const place = this.placesAcross().find((left) => this.isFree(left, top));
     if (place === undefined) return;
     this.pos(place, top);
@@ -81,8 +81,8 @@ class FightWords extends FightWordsUI {
   private isFree(left: number, top: number): boolean {
     const { mapLayer, allRole } = this.scene;
     const area = new Rectangle(left, top, this.width, this.height);
-    const faces = [...allRole.values()].filter(({ visible, hp }) => visible && hp > 0).map(({ face }) => face);
-    return top >= mapLayer.ceiling && !faces.some((face) => face.intersects(area));
+    const seen = [...allRole.values()].filter(({ visible, hp }) => visible && hp > 0).map(({ focus }) => focus);
+    return top >= mapLayer.ceiling && !seen.some((one) => one.intersects(area));
   }
 }
 

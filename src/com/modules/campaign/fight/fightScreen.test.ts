@@ -188,7 +188,7 @@ test('what a fighter says ends when somebody falls, and hides nobody’s face an
     });
     return scene.mapLayer.children.find((child) => child instanceof FightWordsUI)!;
   };
-  const faces = () => [...scene.allRole.values()].filter(({ hp }) => hp > 0).map(({ face }) => face);
+  const seen = () => [...scene.allRole.values()].filter(({ hp }) => hp > 0).map(({ focus }) => focus);
   const interrupted = speak();
   const fallen = ConfigManager.cfg_hero_baseCache.get(personNamed('吕布').id)!;
   game.raise(ModuleCommand.FIGHT_FALL, { fallen, victor: null, isOwn: false });
@@ -199,7 +199,7 @@ test('what a fighter says ends when somebody falls, and hides nobody’s face an
     if (!words.visible) continue;
     readMs += 50;
     const area = new Rectangle(words.x, words.y, words.width, words.height);
-    expect(faces().filter((face) => face.intersects(area))).toEqual([]);
+    expect(seen().filter((one) => one.intersects(area))).toEqual([]);
   }
   expect(readMs).toBeGreaterThan(second);
 });
