@@ -13,10 +13,25 @@ test('what is asked for while a new maker starts is made by whoever is free firs
   const pool = new MakerPool(2);
   onTestFinished(() => pool.close());
   await expect(pool.make(dream)).rejects.toThrow('recipes');
-  const results = await Promise.allSettled([pool.make(dream, true), pool.make(dream, true)]);
+  const results = await Promise.allSettled([pool.make(dream), pool.make(dream)]);
   expect(results.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
   const { busy } = pool as unknown as { busy: Map<ChildProcess, Job | null> };
   expect([...busy.values()], 'the second maker is still starting').toEqual([null]);
+});
+
+test('what somebody begins to wait for is made before all that only lies in the queue', async () => {
+  const pool = new MakerPool(1);
+  onTestFinished(() => pool.close());
+  const made: string[] = [];
+  let awaited = '';
+  const jobs = ['first', 'second', 'third'].map((name) =>
+    pool
+      .make({ order: { kind: 'dream', name } as unknown as Job['order'], folder: '' }, () => name === awaited)
+      .catch(() => made.push(name)),
+  );
+  awaited = 'third';
+  await Promise.all(jobs);
+  expect(made).toEqual(['third', 'first', 'second']);
 });
 
 test('a maker that was killed while it rested costs one job, not the whole server', async () => {

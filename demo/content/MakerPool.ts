@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 import type { Answer, Job, Made, ready } from './maker.ts';
 
 interface OpenJob extends Job {
+  isAwaited(): boolean;
   resolve(made: Made): void;
   reject(fault: Error): void;
 }
@@ -30,12 +31,13 @@ export class MakerPool {
     this.size = size;
   }
 
-  /** Resolves when the files are in their folder. Urgent jobs come before all that are waiting. */
-  make(job: Job, urgent = false): Promise<Made> {
+  /**
+   * Resolves when the files are in their folder. Jobs for which somebody waits come before all others, also if he has begun
+   * to wait only after they were given.
+   */
+  make(job: Job, isAwaited = () => false): Promise<Made> {
     return new Promise((resolve, reject) => {
-      const open = { ...job, resolve, reject };
-      if (urgent) this.waiting.unshift(open);
-      else this.waiting.push(open);
+      this.waiting.push({ ...job, isAwaited, resolve, reject });
       this.next();
     });
   }
@@ -49,10 +51,15 @@ export class MakerPool {
   }
 
   private next(): void {
-    while (this.waiting.length > 0 && this.idle.length > 0) this.give(this.idle.pop()!, this.waiting.shift()!);
+    while (this.waiting.length > 0 && this.idle.length > 0) this.give(this.idle.pop()!, this.mostWanted());
     // A new maker needs seconds before it can begin. Until then its job stays open to whoever has done with his.
     const starting = [...this.busy.values()].filter((job) => !job).length;
     for (let makers = starting; makers < this.waiting.length && this.busy.size < this.size; makers++) this.start();
+  }
+
+  private mostWanted(): OpenJob {
+    const place = this.waiting.findIndex((job) => job.isAwaited());
+    return this.waiting.splice(Math.max(0, place), 1)[0];
   }
 
   private give(maker: ChildProcess, job: OpenJob): void {
