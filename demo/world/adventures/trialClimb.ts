@@ -43,17 +43,17 @@ endings.push({ name: '无双试炼周榜', endFor: endOfWeek, lists: [usualRewar
 
 const starsOf = (run: readonly number[]) => run.reduce((sum, difficulty) => sum + difficulty, 0);
 
-/** The last floor that the player has finished in this run. */
-function lastFloor({ run }: Climb): number {
-  const floor = passAt(run.length)?.floor ?? 0;
-  return passAt(run.length + 1)?.floor === floor ? floor - 1 : floor;
+/** How many floors somebody has finished who has cleared these passes. */
+export function floorsFinished({ length: cleared }: readonly number[]): number {
+  const floor = passAt(cleared)?.floor ?? 0;
+  return passAt(cleared + 1)?.floor === floor ? floor - 1 : floor;
 }
 
 /**
  * The floor that the player has just finished, and whose box comes before the next pass; 0 in the middle of a floor.
  */
 export const finishedFloor = (climb: Climb) =>
-  passAt(climb.run.length)?.floor === lastFloor(climb) ? lastFloor(climb) : 0;
+  passAt(climb.run.length)?.floor === floorsFinished(climb.run) ? floorsFinished(climb.run) : 0;
 
 /** How many boxes of a floor the player has reached: as many as its passes have stars on average. */
 export const boxesReached = ({ run }: Climb, floor: number) =>
@@ -66,7 +66,7 @@ export function waiting(climb: Climb) {
   const floor = finishedFloor(climb);
   const reached = boxesReached(climb, floor);
   const hasBox = floor > 0 && reached > (climb.boxes.get(floor) ?? 0);
-  const last = lastFloor(climb);
+  const last = floorsFinished(climb.run);
   return { floor, box: hasBox ? reached : 0, bonusFloor: last > climb.bonusFloor && !hasBox ? last : 0 };
 }
 

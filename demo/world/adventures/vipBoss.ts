@@ -27,7 +27,7 @@ import { roleOf } from '../role.ts';
 import { bossPlace, type FightMode, firstSide, sideLedBy } from '../sides.ts';
 import { adviceOn, leadThrough } from '../start/helpingHands.ts';
 import { today } from '../time.ts';
-import { climbOf } from './trialClimb.ts';
+import { climbOf, floorsFinished } from './trialClimb.ts';
 
 const { MATCH_TYPE_VIP_BOSS: matchType } = GameConst;
 const { COST_GOLD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
@@ -58,7 +58,8 @@ const comeOn = perPlayer(() => today());
 const daysLeft = (player: Player) => days - ((today() - comeOn(player)) % days);
 /** Which of their stays this is, from 0. */
 const visitTo = (player: Player) => Math.floor((today() - comeOn(player)) / days);
-const floorsWanted = 10;
+/** How many floors of the tower weaken them: one more than a returning player has finished. */
+const floorsWanted = 3;
 
 const gainsOf = (kind: number): Price[] => [
   [COST_GOLD, 100 * kind],
@@ -81,7 +82,7 @@ function info(player: Player, kind: number): m_vip_boss_info_toc {
     is_pass: beatenBy(player).has(kind),
     is_unlock: true,
     remain_days: daysLeft(player),
-    event_list: [task(1, roleOf(player).attr.level, goal), task(2, climbOf(player).best.length, floorsWanted)],
+    event_list: [task(1, roleOf(player).attr.level, goal), task(2, floorsFinished(climbOf(player).best), floorsWanted)],
   });
 }
 
@@ -163,7 +164,7 @@ export const vipBoss = feature()
         openDays,
         vip_level,
         event_name_1: `主公等级达到${goal}级`,
-        event_name_2: `无双试炼最高通过第${floorsWanted}关`,
+        event_name_2: `无双试炼最高通过第${floorsWanted}层`,
         sys_id_1: linkTo('fight'),
         sys_id_2: String(id.TRIAL),
         debuff_attr_1: `${attack}|1000`,
