@@ -13,6 +13,7 @@ import { keyOfAttribute, nations, quickness } from '../../content/attributes.ts'
 import { horde, type Person, people, personWith } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf, strokeSoundOf } from '../blows.ts';
+import { strikesInTurn } from '../campaign/combatants.ts';
 import { Career, careerOf, firstStarOf, nationOf, rivalry, rivals, soldierOf } from '../fighters.ts';
 import type { Gain } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/chips.ts';
@@ -273,7 +274,8 @@ const callings = [
 ];
 
 function wordsOn(person: Person) {
-  const [feature = '', task = ''] = callings[careerOf(person)];
+  const [feature = '', usualTask = ''] = callings[careerOf(person)];
+  const task = strikesInTurn(person) ? '依次重击三名敌人' : usualTask;
   return {
     desc: task,
     featur_name: feature,
