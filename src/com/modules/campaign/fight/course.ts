@@ -79,11 +79,11 @@ export function firstLossOf({ own, rounds }: Pick<Course, 'own' | 'rounds'>) {
 
 const firstOnRight = 101;
 
-/** How many hit points the right side has lost in some rounds. */
+/** How much damage the right side has suffered by blows in some rounds. Results don't count its wounds, either. */
 export const damageIn = (rounds: readonly p_fight_rnd[]): number =>
   rounds
     .flatMap(blowsIn)
-    .filter(({ hurt }) => hurt.dest_actor_sn >= firstOnRight && hurt.hurt_val < 0)
+    .filter(({ hurt, striker }) => striker > 0 && hurt.dest_actor_sn >= firstOnRight && hurt.hurt_val < 0)
     .reduce((sum, { hurt }) => sum - hurt.hurt_val, 0);
 
 /** A change of somebody's hit points. Wounds, which go on hurting by themselves, have no striker. */

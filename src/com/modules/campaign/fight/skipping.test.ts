@@ -1,15 +1,18 @@
 import { expect, test, vi } from 'vitest';
+import type { HurtItem } from '#battle/hurt/HurtItem';
 import { FinishType } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { tellProgress } from '#demo/world/campaign/campaign';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { lineUpOf, mainLineUp } from '#demo/world/heroes/heroes';
 import { roleOf } from '#demo/world/role';
+import { Clip } from '#engine/ui/Clip';
 import { m_hero_set_lineup_tos } from '#modules/heroes/hero/heroMessages';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
@@ -17,8 +20,11 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { GuaJiDialog } from '../guaJi/dialog/GuaJiDialog.ts';
+import { FightDataCenter } from './FightDataCenter.ts';
 import { FightKeeper } from './FightKeeper.ts';
+import { result, showResult } from './fights.fixture.ts';
 import { countsFreeSkips } from './privileges.ts';
+import { FightCounters } from './view/FightCounters.ts';
 
 const demo = useDemoWorld();
 
@@ -76,4 +82,19 @@ test('what a new line-up is worth isn’t told once more after the fight that no
   });
   expect(roleOf(game.player).attr.power).toBeGreaterThan(power);
   expect(Math.max(...banners)).toBe(0);
+});
+
+test('the damage to the world boss is the same on the stage and in the result, also for whoever skips the rest', () => {
+  const game = demo.enter();
+  game.openCity();
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_WORLD_BOSS, 1_120_001, showResult);
+  game.stage.wait(8000);
+  game.raise(ModuleCommand.FIGHT_JUMP);
+  game.stage.wait(3000);
+  const [, damage] = /本次造成伤害：(\d+)/.exec(game.texts.join())!;
+  const [sum] = game.findAll(FightCounters)[0].children.filter(({ visible }) => visible) as HurtItem[];
+  const shown = sum.children.find((child): child is Clip => child instanceof Clip)!.value;
+  expect(shown).toBe(String(Math.floor(Number(damage) / 10_000)));
+  game.tapOn(result);
+  LayerManager.destroyMap(0);
 });

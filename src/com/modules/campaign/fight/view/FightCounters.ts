@@ -51,6 +51,8 @@ export class FightCounters extends Box {
     DispatchManager.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.makeRoom);
     // The result comes now, and the sum of the last round would stand beside it.
     DispatchManager.addEventListener(ModuleCommand.FIGHT_END, this, hide, [this.roundHurt]);
+    // The sum of the fight does: it has to be the same there, also if the player has skipped the rest.
+    DispatchManager.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, () => this.addUp());
   }
 
   private createCounter(font: string): HurtItem {
@@ -91,9 +93,13 @@ export class FightCounters extends Box {
 
   /** Adds up the rounds that are over, also for a player who comes back to the fight. */
   private showFightHurt(_number: number, round: number): void {
+    this.addUp(round - 1);
+  }
+
+  private addUp(roundsOver?: number): void {
     const record = SceneBaseMap.current?.fight_data;
     if (!record || !countedFights.includes(record.match_type)) return;
-    const sum = damageIn(record.turns[0].rounds.slice(0, round - 1));
+    const sum = damageIn(record.turns[0].rounds.slice(0, roundsOver));
     this.fightHurt.visible = sum > 0;
     this.fightHurt.update(...shorten(sum, tenThousand, Word.TotalHurt));
   }
