@@ -79,8 +79,10 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     this.allfuHuoBtn.gray = teams.every((team) => isSpent(this.warType, team));
     this.fuHuoBtn.gray = this.allfuHuoBtn.gray || ticked.size === 0;
     const { typeId, num } = revivalCost();
+    // Nobody pays while all stand.
+    this.cost.visible = this.allCost.visible = teams.length > 0;
     this.cost.setData(typeId, num * Math.max(1, ticked.size));
-    this.allCost.setData(typeId, num * Math.max(1, teams.length));
+    this.allCost.setData(typeId, num * teams.length);
   }
 
   /** In wars between servers fallen teams rest at home. */
