@@ -384,6 +384,18 @@ test('whoever looks at his spoils while the server sweeps finds the result when 
   expect([vScrollBar.value > 0, below >= 0, below < height]).toEqual([true, true, true]);
 });
 
+test.each([
+  { isFetched: false, told: '请先领取本层奖励' },
+  { isFetched: true, told: '本层已全部通过' },
+])('where no guards are left, a sweep asks nothing: $told', ({ isFetched, told }) => {
+  const game = enter(({ player }) => {
+    for (const node of journeyOf(player).nodes) node.status = MazeStatus.Done;
+    Object.assign(journeyOf(player), { pos: MazeDataCenter.lastPos, isFetched });
+  });
+  game.tap(game.findAll(MazeDialog)[0].oneKeySweepBtn);
+  expect([game.texts.includes(told), game.texts.includes('确 认')]).toEqual([true, false]);
+});
+
 test('what the merchant has sold is gone at once, and so is he when the player closes his window', () => {
   const game = enter((game) => {
     const merchant = journeyOf(game.player).nodes.find(({ shop_list }) => shop_list.length > 0)!;

@@ -199,9 +199,17 @@ export class MazeDialog extends MazeDialogUI {
 
 const groundOf = (isHard: boolean) => UrlConfig.getResUIUrl('maze', `bg_color_${isHard ? 2 : 1}.jpg`);
 
-/** Asks before the server fights on by itself. Only players with the level or the VIP level for it may. */
+/**
+ * Asks before the server fights on by itself. Only players with the level or the VIP level for it may, and as long as the
+ * floor has guards.
+ */
 function askForSweep(sweep: () => void): void {
   if (!hasOneKeySweep(MAZE, PaymentDataCenter.MAZE_ONE_KEY)) return;
+  const { instance: maze } = MazeDataCenter;
+  if (maze.isDone(MazeDataCenter.lastPos)) {
+    TipsUtil.showTips(maze.is_fetch ? '本层已全部通过' : '请先领取本层奖励');
+    return;
+  }
   const text = '一键讨伐可自动讨伐直至战斗失败，期间绕过酒馆，从守卫最多的路线前进并自动选择战利品，是否继续？';
   TipsUtil.showDialog(MazeDataCenter, text, '提示', sweep);
 }
