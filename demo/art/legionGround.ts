@@ -1,6 +1,6 @@
 /** The fortified camp in which a legion lives: its buildings stand around a square, and members train between them. */
 import { cityGround } from './city.ts';
-import { palisade } from './lands/landmarks.ts';
+import { palisade, tents } from './lands/landmarks.ts';
 import { banner, watchtower, weaponRack } from './lands/sights.ts';
 import { stand } from './lands/vista.ts';
 import { vertical } from './paint.ts';
@@ -9,6 +9,8 @@ import { random } from './random.ts';
 import { circle, ellipse, group, line, outline, type Point, rect, shape } from './shapes.ts';
 import { type Shapes, type Svg, times } from './svg.ts';
 import { cityPicture } from './worldMap/cities.ts';
+import { mountain } from './worldMap/mountains.ts';
+import { wood } from './worldMap/scenery.ts';
 
 const size = { width: 720, height: 1760 };
 /** Where its back wall stands, and how far the trodden earth reaches from there. */
@@ -51,12 +53,22 @@ function slabs(): Shapes {
   );
 }
 
+/** What high phones show beyond the timber: mountains, the woods at their feet, and the tents of the guards. */
+function beyond(): Shapes {
+  const range = [40, 300, 520, 730].map((x, index) =>
+    stand(mountain({ seed: index + 2 }), x, 452, [0.74, 0.6, 0.78, 0.66][index], index % 2 === 1),
+  );
+  const woods = times(7, (index) => stand(wood('mixed', index + 1), index * 120, 474 + (index % 2) * 14, 0.8));
+  return range.join('') + woods + tents(nations[1], 0.62)({ ...size, top: 486 }, random('legion tents'));
+}
+
 export function legionGround(): Svg {
   const place = { ...size, top: wall - 62 };
   const isBuilt = ([x, y]: Point) => y > wall - 330 && y < wall + earth && x > -20 && x < 740;
   const along = (y: number, away: number, scale: number) =>
     [-1, 1].map((side) => stand(banner(nations[side < 0 ? 1 : 3], 92), square.x + side * away, y, scale)).join('');
   const yard =
+    beyond() +
     shape(
       `M-10 ${wall - 4}H730V${wall + earth - 40}Q540 ${wall + earth + 16} 360 ${wall + earth}T-10 ${wall + earth - 30}Z`,
       vertical('#d9c797', ['#e3d3a6', 0.4], ['#d3c492', 0.85], ['#c3c08a', 1, 0.2]),
