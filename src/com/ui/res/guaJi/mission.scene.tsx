@@ -1,6 +1,6 @@
 import {
   Box,
-  BubblePanel,
+  fill,
   GoodsCell,
   growing,
   Image,
@@ -28,8 +28,12 @@ export const MainBattleRewardView = (
     <RichText name="htmlDesc" {...growing} width={146} x={124} y={64} />
     <TextButton name="btnReward" tone="yellow" size="small" label="领 取" x={-4} y={64} />
     {/* Over the words, which say the same, and below the notice of a VIP level. */}
-    <Box name="tips" width={230} height={100} x={118} y={16} visible={false}>
-      <BubblePanel name="imgTips" width={230} height={100} />
+    <Box name="tips" width={230} height={88} x={118} y={16} visible={false}>
+      <Box name="imgTips" width={230} height={88}>
+        <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" {...fill} />
+        {/* Points at the reward. */}
+        <Image skin="common/bubble_tail.png" anchorX={0.5} rotation={90} x={5} y={36} />
+      </Box>
       <RichText name="htmlTips" {...growing} width={200} x={16} y={14} />
     </Box>
   </View>

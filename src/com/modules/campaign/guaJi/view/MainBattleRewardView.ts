@@ -30,7 +30,7 @@ const figureScale = 0.6;
 /** Where a figure flies in from, relative to its place, and how long it takes. */
 const flight = { x: 170, y: 120, restMs: 1000, ms: 600 };
 /** Room around the words of a hint, and the smallest bubble. */
-const bubble = { margin: 40, least: 100 };
+const bubble = { margin: 28, least: 88 };
 
 /** The ground below one line of the mission. */
 const descHeight = 30;
@@ -196,7 +196,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     htmlTips.innerHTML = hint;
     const { contextHeight: height } = htmlTips;
     this.imgTips.height = Math.max(bubble.least, height + bubble.margin);
-    htmlTips.y = (this.imgTips.height - height) / 2 - 5;
+    htmlTips.y = (this.imgTips.height - height) / 2;
     this.timer.once(hintMs, this, this.hideHint);
   }
 
