@@ -102,7 +102,8 @@ export class CityDialog extends maincityUI {
     this.offers = this.qiao.addChild(new MenuMissionShopView());
     this.offers.pos(70, -10);
     const tips = this.manu.addChild(new MenuSystemTipsView());
-    tips.centerX = 0;
+    // Their times end before the lanterns of the shop.
+    tips.centerX = -8;
     tips.bottom = 300;
     this.showPreview();
     this.updateRecharge();

@@ -28,14 +28,14 @@ export const MenuSystemTipsItem = (
       name="timeBg"
       skin="mainui/time_bg.png"
       sizeGrid={grids.bar}
-      x={-10}
+      x={-6}
       y={83}
-      width={96}
+      width={88}
       height={22}
       visible={false}
       mouseEnabled={false}
     />
-    <Label name="timeTxt" style="note" color="goodOnNight" weight={700} align="center" x={-10} y={82} width={96} />
+    <Label name="timeTxt" style="note" color="goodOnNight" weight={700} align="center" x={-6} y={82} width={88} />
   </View>
 );
 

@@ -19,8 +19,8 @@ import type { p_war_my_team } from '../warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
 const widthOfTeam = 105;
-/** The place of the bubble over a team, low enough not to cover the signs of the map. */
-const callPlace = { x: 40, y: 88 };
+/** The place of the bubble over a team, low enough not to cover the signs of the map and their names. */
+const callPlace = { x: 40, y: 104 };
 
 /** The player's teams at the foot of a war's map: a tap shows where one is, or what can be done about it. */
 export class WarTeamView extends WarTeamViewUI {
