@@ -17,7 +17,7 @@ import {
 export const HeroActDialog = (
   <Page title="名将降临">
     <Box name="heroBox" width={720} height={700} centerX={0} bottom={190} mouseEnabled={false}>
-      <Sprite name="heroImg" x={352} y={700} />
+      <Sprite name="heroImg" x={368} y={700} />
       <Image name="heroPicture" height={690} centerX={20} bottom={10} />
     </Box>
     <Image name="imgTitle" height={90} centerX={0} top={104} />
