@@ -110,7 +110,8 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankKeys.RANK_KEY_MAIN_BATTLE]: {
     value: '关卡',
     desc: '按主线关卡的进度排名，先到者在前。',
-    best: 96,
+    // A little ahead of a returning player, whose power is less than the leader's.
+    best: 146,
     own: (player) => campaignOf(player).pass,
     isLive: true,
   },
