@@ -192,6 +192,25 @@ test('a dialog that comes after a long wait leaves alone who has turned to somet
   expect([late.destroyed, dialogs.mouseEnabled]).toEqual([true, true]);
 });
 
+test('words that come unasked end with the screen that they were meant for', () => {
+  const loads: Handler[] = [];
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => loads.push(callback));
+  const speak = () => {
+    const words = new Screen();
+    words.resName = 'res/ui/speaker.png';
+    words.open(false, null, true, false);
+    return words;
+  };
+  const heardHere = speak();
+  loads.pop()!.run();
+  expect([heardHere.parent, dialogs.mouseEnabled]).toEqual([dialogs, true]);
+
+  const late = speak();
+  opened();
+  loads.pop()!.run();
+  expect(late.destroyed).toBe(true);
+});
+
 test('what floats by while it loads leaves the player free to tap', () => {
   vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation(() => undefined);
   const text = new Screen();

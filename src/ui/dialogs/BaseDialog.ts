@@ -126,7 +126,7 @@ export class BaseDialog extends PlacedDialog {
     doings.enter(this);
     const openNow = () => this.afterRes(closeOther, param, isMode);
     if (this.arrival.files.length === 0) openNow();
-    else this.arrival.loadThen(openNow, isLoadingProgress);
+    else this.arrival.loadThen(openNow, isLoadingProgress, isMode);
   }
 
   /** The kind by which it waits when nobody has asked for it; undefined for news. */

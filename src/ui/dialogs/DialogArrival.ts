@@ -1,4 +1,5 @@
 import { doings } from '#core/net/Doings';
+import { screenInFront } from '#core/sight';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { loader, Priority } from '#engine/io/Loader';
@@ -30,21 +31,44 @@ export class DialogArrival {
 
   // ---- before it opens ----
 
-  /** Keeps the player from tapping while it loads, unless it floats by without a wait. */
-  loadThen(openNow: () => void, isAwaited: boolean): void {
+  /**
+   * Keeps the player from tapping while it loads, unless it floats by without a wait. What he waits for comes before all
+   * that the screens below still load.
+   */
+  loadThen(openNow: () => void, isAwaited: boolean, isModal: boolean): void {
     const { dialog } = this;
+    if (!isAwaited && isModal) {
+      this.load(this.files, this.onlyHere(openNow));
+      return;
+    }
     if (isAwaited) dialogs.lock(dialog);
     if (isAwaited && dialog.isShowLoading) DialogLoadingProgress.instance.Show(true);
     // No wait blocks for good: the lock ends when the overlay would.
     dialog.timer.once(DialogLoadingProgress.TIMEOUT, this, this.unlock);
     const isPassedOver = isAwaited ? this.watchPlayer() : () => false;
     const openIfWanted = () => (isPassedOver() ? dialog.close() : openNow());
-    this.load(this.files, () => {
+    const onLoaded = () => {
       dialog.timer.clear(this, this.unlock);
       dialogs.openInTurn(dialog, () => this.endLoading(openIfWanted, isAwaited));
-    });
+    };
+    this.load(this.files, onLoaded, isAwaited ? Priority.First : Priority.Usual);
     // Large pictures begin to load now, and not only when the dialog is built and waits for them.
     if (!dialog.isViewBuilt) loader.load(missingPictures(classOf(dialog).scene));
+  }
+
+  /**
+   * What comes unasked and covers a screen is meant for the one that is in front now: if the player has gone on when it is
+   * loaded, it ends, and whoever has opened it looks anew where it belongs.
+   */
+  private onlyHere(openNow: () => void): () => void {
+    const { dialog } = this;
+    const front = screenInFront();
+    const open = () => {
+      if (dialogs.isLoading) dialog.timer.frameOnce(1, this, open);
+      else if (screenInFront() === front) openNow();
+      else dialog.close();
+    };
+    return open;
   }
 
   /** Loads what it shows, and opens once it has that and the player is free. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { ResManager } from '#core/ResManager';
 import { dialogs } from '#engine/ui/dialogs';
@@ -24,6 +25,19 @@ test('a wait ends by itself, and the first one decides when', () => {
   expect(wait.parent).not.toBe(null);
   play.wait(200);
   expect(wait.parent).toBe(null);
+});
+
+test('whoever waits in vain for what he has tapped for is told so', () => {
+  const tips = vi.spyOn(hooks.tips, 'showTips').mockImplementation(() => {});
+  wait.Show(true);
+  play.wait(9900);
+  wait.Close();
+  play.wait(1000);
+  expect(tips).not.toHaveBeenCalled();
+  wait.Show(true);
+  play.wait(10_100);
+  expect(tips.mock.calls).toEqual([['网络不给力，请重试']]);
+  tips.mockRestore();
 });
 
 test('short waits show nothing that moves', () => {

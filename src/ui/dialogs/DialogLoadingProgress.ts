@@ -3,6 +3,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { askToTryAgain } from '#core/net/askToTryAgain';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
@@ -74,7 +75,7 @@ export class DialogLoadingProgress extends Component {
     if (this.parent) return false;
     this.lieOn(LayerManager._layer_top, usualOrder);
     DispatchManager.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.coverStage);
-    engine.timer.once(timeout, this, this.Close);
+    engine.timer.once(timeout, this, isAnim ? this.giveUp : this.Close);
     this.waitingImage.visible = !isAnim;
     if (isAnim) {
       engine.timer.once(animationDelayMs, this, this.showAnimations);
@@ -116,6 +117,16 @@ export class DialogLoadingProgress extends Component {
     engine.timer.clearAll(this);
     DispatchManager.removeEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.coverStage);
     this.removeSelf();
+  }
+
+  /**
+   * What the player has tapped for still isn't there. It may come a little later, and otherwise with his next tap. Loading
+   * screens tell how far they are.
+   */
+  private giveUp(): void {
+    const isWatched = this.hasSign && !this.isHeld;
+    this.Close();
+    if (isWatched) askToTryAgain();
   }
 
   private lieOn(layer: Sprite, order: number): void {
