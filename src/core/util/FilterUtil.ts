@@ -1,5 +1,5 @@
 import { entryOf } from '#engine/core/entryOf';
-import { ColorFilter, type Filter, GlowFilter } from '#engine/display/Filter';
+import { ColorFilter, darkFilter, type Filter, GlowFilter } from '#engine/display/Filter';
 import type { Label } from '#engine/ui/Label';
 
 const glows = new Map<string, readonly Filter[]>();
@@ -20,6 +20,9 @@ export class FilterUtil {
       ...[0, 0, 0, 1, 0],
     ]),
   ];
+
+  /** As under a veil, for whatever has an outline of its own: a dark rectangle over it would miss its corners. */
+  static readonly veilFilter: readonly Filter[] = [darkFilter];
 
   static getGlow(color: string, blur = 1, offsetX = 1, offsetY = 1): readonly Filter[] {
     const name = [color, blur, offsetX, offsetY].join();

@@ -12,7 +12,7 @@ import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
 import { isBelowPage, isNothingOpen, isReading, pageInFront, popUpInFront } from '#core/sight';
-import { darkFilter } from '#engine/display/Filter';
+import { FilterUtil } from '#core/util/FilterUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
@@ -51,7 +51,6 @@ const placeClosings: readonly unknown[] = [ModuleCommand.CLOSE_CITY_DIALOG, Modu
 const barHeight = 118;
 
 const topBarOrder = LayerManager.DIALOG_ZORDE_99990;
-const underVeil = [darkFilter];
 
 /** Systems announce their opening with a dialog from this `open_tips_index` on. */
 const lowestAnnounced = 10;
@@ -234,11 +233,11 @@ export class MainUIManager extends BaseController {
     const { bottomBar } = this;
     if (bottomBar) {
       bottomBar.isVeiled = liesUnderVeil(bottomBar);
-      bottomBar.filters = bottomBar.isVeiled || bottomBar.isLocked ? underVeil : null;
+      bottomBar.filters = bottomBar.isVeiled || bottomBar.isLocked ? FilterUtil.veilFilter : null;
     }
     if (!this.topBar) return;
     const isDark = liesUnderVeil(this.topBar) && !popUp?.dealsInItems;
-    this.topBar.filters = isDark ? underVeil : null;
+    this.topBar.filters = isDark ? FilterUtil.veilFilter : null;
     // A tap on the dark bar counts as one beside the pop-up.
     this.topBar.mouseEnabled = !isDark;
   }

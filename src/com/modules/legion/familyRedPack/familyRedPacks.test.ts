@@ -88,7 +88,7 @@ test('a packet that the player sends can be grabbed, by others while he looks', 
 
 test('the row of kinds begins with the wanted one, or with the last that counts double', () => {
   const game = demo.enter();
-  const chosen = () => game.findAll(FamilyRedPackItem).find(({ maskImg }) => !maskImg.visible)!.nameTxt.text;
+  const chosen = () => game.findAll(FamilyRedPackItem).find(({ isSelect }) => isSelect)!.nameTxt.text;
   const begin = (grandchildId: number) => {
     game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: SEND, grandchildId });
     game.stage.wait(500);

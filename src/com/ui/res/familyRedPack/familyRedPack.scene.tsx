@@ -21,7 +21,6 @@ import {
   RichText,
   RoleHead,
   RowGround,
-  Shade,
   Stamp,
   sinking,
   TextButton,
@@ -48,16 +47,17 @@ export const FamilyRedPackTabItem = (
 /** A kind of packet in the row, or a packet that was sent. */
 export const FamilyRedPackItem = (
   <View width={280} height={300}>
-    <Image name="bgImg" width={280} height={300} />
-    <Label name="nameTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={14} />
-    <Image name="showImg" size={110} centerX={0} top={62} />
-    <Label name="blessTxt" style="picture" width={250} align="center" centerX={0} top={184} />
-    <HBox align="center" centerX={0} top={160} gap={6} name="contentBox">
-      <Image name="goldImg" size={36} />
-      <Label name="numTxt" style="picture" fontSize={26} color="yellow" />
-    </HBox>
-    <TextButton name="btnGet" tone="yellow" size="small" label="抢" centerX={0} top={198} mouseEnabled={false} />
-    <Shade name="maskImg" left={4} right={4} top={4} bottom={4} visible={false} />
+    <Box name="packetBox" {...fill}>
+      <Image name="bgImg" width={280} height={300} />
+      <Label name="nameTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={14} />
+      <Image name="showImg" size={110} centerX={0} top={62} />
+      <Label name="blessTxt" style="picture" width={250} align="center" centerX={0} top={184} />
+      <HBox align="center" centerX={0} top={160} gap={6} name="contentBox">
+        <Image name="goldImg" size={36} />
+        <Label name="numTxt" style="picture" fontSize={26} color="yellow" />
+      </HBox>
+      <TextButton name="btnGet" tone="yellow" size="small" label="抢" centerX={0} top={198} mouseEnabled={false} />
+    </Box>
     <RichText name="stateTxt" style="picture" width={260} align="center" centerX={0} top={254} />
     <Stamp name="stampImg" width={120} centerX={0} top={75} visible={false} />
     <Image name="typeImg" left={6} top={50} visible={false} />

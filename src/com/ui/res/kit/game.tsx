@@ -46,7 +46,10 @@ export const ChosenFrame = (attributes: ImageAttributes) => (
 export const Stamp = ({ width = 96, ...attributes }: ImageAttributes) => (
   <Image width={width} height={0.75 * width} {...attributes} />
 );
-/** Darkens a card or a cell, up to the cut corners of its frame. */
+/**
+ * Darkens a card or a cell, up to the cut corners of its frame. What has another outline is darkened by itself, with
+ * `FilterUtil.veilFilter`.
+ */
 export const Shade = (attributes: ImageAttributes) => (
   <Image skin="common/frame_mask.png" sizeGrid={grids.night} {...attributes} />
 );

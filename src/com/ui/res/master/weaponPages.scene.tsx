@@ -14,7 +14,6 @@ import {
   ProgressBar,
   RichText,
   RowGround,
-  Shade,
   Sprite,
   sinking,
   TextButton,
@@ -49,10 +48,7 @@ const Ground = () => <PaperPanel left={0} right={0} bottom={0} height={panelHeig
 export const MasterWeaponItem = (
   <View width={104} height={128}>
     <GoodsCell name="goodsItem" left={4} top={6} />
-    <Box name="maskImgg" left={4} top={6} size={96} visible={false}>
-      <Shade {...fill} />
-      <Image skin="common/city_lock.png" centerX={0} centerY={0} scale={0.8} />
-    </Box>
+    <Image name="lockImg" skin="common/city_lock.png" anchor={0.5} x={52} y={54} scale={0.8} visible={false} />
     <Image name="showImg" skin="master/img_new.png" left={0} top={0} visible={false} />
     <ChosenFrame name="selecticon" left={-1} top={1} size={106} visible={false} />
     <Box name="starList" left={0} right={0} top={104} height={20} />

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { FilterUtil } from '#core/util/FilterUtil';
 import { MasterWeaponItemUI } from '#res/master/MasterWeaponItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
@@ -53,7 +54,8 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
 
   /** Darkens a weapon that the player hasn't got, and hides its stars. */
   setMaskImgVisible(isVisible: boolean): void {
-    this.maskImgg.visible = isVisible;
+    this.goodsItem.filters = isVisible ? FilterUtil.veilFilter : null;
+    this.lockImg.visible = isVisible;
     this.starList.visible = !isVisible;
     this.showImg.visible &&= isVisible;
   }

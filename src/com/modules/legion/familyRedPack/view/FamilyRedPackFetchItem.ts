@@ -4,6 +4,7 @@ import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
+import { FilterUtil } from '#core/util/FilterUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyRedPackItemUI } from '#res/familyRedPack/FamilyRedPackItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
@@ -54,7 +55,8 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
     this.numTxt.text = String(GameValues.gold(reward_num));
     this.btnGet.visible = isOpen;
     this.btnGet.gray = !FamilyRedPackDataCenter.instance.mayGrab(packet);
-    this.maskImg.visible = this.stampImg.visible = !isOpen;
+    this.packetBox.filters = isOpen ? null : FilterUtil.veilFilter;
+    this.stampImg.visible = !isOpen;
     this.stampImg.skin = `familyRedPack/${packet.nowState === STATE_COMPLETE ? 'completepic' : 'getpic'}.png`;
     if (isOpen) this.stateTxt.innerHTML = `来自${HtmlUtil.escape(from_role.profile.role_name)}`;
     else this.showTime();

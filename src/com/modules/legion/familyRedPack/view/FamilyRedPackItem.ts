@@ -3,6 +3,7 @@ import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
+import { FilterUtil } from '#core/util/FilterUtil';
 import { FamilyRedPackItemUI } from '#res/familyRedPack/FamilyRedPackItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { blessingsOf, textOf } from '../blessings.ts';
@@ -33,7 +34,7 @@ export class FamilyRedPackItem extends FamilyRedPackItemUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.FAMILY_REDPACK_BLESS_CHOOSE, this, (id: number) => {
-      if (!this.maskImg.visible) this.bless(id);
+      if (this.isSelect) this.bless(id);
     });
   }
 
@@ -44,8 +45,13 @@ export class FamilyRedPackItem extends FamilyRedPackItemUI {
     this.showKind();
   }
 
+  get isSelect(): boolean {
+    return !this.packetBox.filters;
+  }
+
+  /** The others lie in the shade. */
   set isSelect(value: boolean) {
-    this.maskImg.visible = !value;
+    this.packetBox.filters = value ? null : FilterUtil.veilFilter;
     this.bless(value ? this.blessing : 0);
   }
 
