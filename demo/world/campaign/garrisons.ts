@@ -134,13 +134,22 @@ function fierceness(pass: number): number {
 }
 
 /**
- * How much stronger men without a leader are where returning players go on: these beat them with a line-up that they fear,
- * and lose with one that has no answer to them. It fades, as the last passes ask for all that heroes can learn anyway.
- * Whoever has just changed his line-up for a leader who resists gets on with it.
+ * The power, as players read it, of men without a leader where returning players go on. It climbs gently, so that nobody
+ * is just overrun. Whoever has changed his line-up for a leader who resists still gets on with it.
  */
-function steadfastnessAt(pass: number): number {
-  if (pass <= firstOfTheEvening || leaderOf(pass) || resistanceAt(pass - 1)) return 1;
-  return Math.max(1, 1.4 - (pass - firstOfTheEvening) / 250);
+const steadyPower = (pass: number) =>
+  (resistanceAt(pass - 1) ? 0.9 : 1) * (580_000 + 900 * (pass - firstOfTheEvening));
+
+/** Arms men so that they have this power, whatever their formation is worth. */
+function steady(pass: number, men: Combatant[]): Combatant[] {
+  if (pass <= firstOfTheEvening || leaderOf(pass)) return men;
+  const share = steadyPower(pass) / powerOfMen(pass, men);
+  return men.map((one) => ({
+    ...one,
+    power: Math.round(share * one.power!),
+    hp: Math.round(share * one.hp),
+    attack: Math.round(share * one.attack),
+  }));
 }
 
 function holdersWithArms(pass: number): Combatant[] {
@@ -155,11 +164,11 @@ function holdersWithArms(pass: number): Combatant[] {
   const resistance = resistanceAt(pass);
   if (resistance) return battalion(resistance.tactic, resistance.leader, resistance);
   const way = pass - strongholds.length;
-  const arms = armsAt(pass) * steadfastnessAt(pass);
+  const arms = armsAt(pass);
   const might = { life: arms * (1 + 0.01 * way), attack: fierceness(pass) * arms * (1 + 0.004 * way) };
   const leader = commanderAt(pass);
   const custom = customOfSoldiers(pass);
-  return inTurn(pass, holdersAt(pass, guardsAt(pass))).map((person, place) => {
+  const men = inTurn(pass, holdersAt(pass, guardsAt(pass))).map((person, place) => {
     const level = guardLevelOf(pass) + (isSoldier(pass, person) ? veterans : 0);
     if (person === leader) {
       const { life, attack } = careerOf(leader) === Career.Guard ? leadBehindShield : lead;
@@ -169,6 +178,7 @@ function holdersWithArms(pass: number): Combatant[] {
     const { drill, attack = 1 } = custom;
     return { ...guard(pass, place, person, { ...might, attack: attack * might.attack, level }), drill };
   });
+  return steady(pass, men);
 }
 
 /**
@@ -177,9 +187,12 @@ function holdersWithArms(pass: number): Combatant[] {
  */
 const worthAt = (pass: number) => Math.max(0.6, 0.95 - 0.003 * (pass - strongholds.length));
 
+const powerOfMen = (pass: number, men: readonly Combatant[]) =>
+  worthAt(pass) * worthOfArmyAt(pass) * sumOf(men, 'power');
+
 /** The power of those who hold a pass, as the player reads it: with as much of it, a usual line-up is their match. */
 export const powerAt = (pass: number): number =>
-  strongholds[pass - 1]?.power ?? Math.round(worthAt(pass) * worthOfArmyAt(pass) * sumOf(garrisonOf(pass), 'power'));
+  strongholds[pass - 1]?.power ?? Math.round(powerOfMen(pass, garrisonOf(pass)));
 
 /** The people whom the player sees on a pass. */
 export const facesAt = (pass: number): Person[] => withOwnFaces(garrisonOf(pass).map(({ person }) => person));
