@@ -246,3 +246,12 @@ test('who isn’t of the emperor’s legion reads which war he can’t join', ()
   game.tap(icons.find(({ btn }) => btn.skin.includes(String(CROSSREALM_WAR)))?.btn);
   expect(game.texts).toContain('您所在的军团不是皇城军团，不能参加六国争霸');
 });
+
+test('the light around an event’s button waits for its picture, but for none that can’t be had', async () => {
+  const game = enterCity();
+  game.stage.wait(600);
+  const lights = () => game.findAll(MenuSystemTipsItem).flatMap(({ btn, alpha }) => (btn.visible ? alpha : []));
+  const before = lights();
+  await arrive(game.stage);
+  expect([new Set(before), new Set(lights())]).toEqual([new Set([0]), new Set([1])]);
+});

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
+import { EventType } from '#engine/core/EventType';
 import { getEndTimeDescTip } from '#modules/start/icons/iconTimes';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
@@ -37,6 +38,7 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btn, this.onTip).musicId = MusicUtil.MAIN_MENU_CLICK;
     growOnPress(this.btn, this.btn);
+    for (const end of [EventType.LOADED, EventType.ERROR]) this.btn.on(end, this, this.appear);
   }
 
   UpdateItem({ data }: UIListItemData<MenuTipsVo | null>): void {
@@ -46,10 +48,16 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
     this.timeTxt.text = '';
     if (!data) return;
     this.btn.skin = data.iconSkin;
+    // Until the picture comes, the ring alone would shine on nothing.
+    this.alpha = this.btn.awaited ? 0 : 1;
     this.ring ??= this.createRing();
     this.ring.visible = true;
     this.timer.loop(1000, this, this.showNews);
     this.showNews();
+  }
+
+  private appear(): void {
+    this.alpha = 1;
   }
 
   /** A war tells of rewards that wait, and an attack how soon defenders have to be there. */
