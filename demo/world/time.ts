@@ -5,6 +5,12 @@ export const minute = 60;
 export const hour = 60 * minute;
 export const day = 24 * hour;
 
+/**
+ * How often, in seconds, each of the things comes that others do for the player, such as gifts of his legion. They come
+ * together: a red point that is there again every few minutes calls nobody any more.
+ */
+export const betweenCalls = 30 * minute;
+
 /** When a day begins, in server seconds: at midnight where the server stands. */
 export const midnight = (date: number) => date * day + minute * new Date().getTimezoneOffset();
 

@@ -23,7 +23,7 @@ import { heroesOf, traineesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { today } from '../time.ts';
+import { betweenCalls, today } from '../time.ts';
 import { comeAlong, journeyOf } from './mazeJourney.ts';
 
 const { COST_HERO_EXP, COST_SILVER } = ItemConst;
@@ -146,4 +146,4 @@ export const rentHero = feature()
     const profile = lent.find(({ offer }) => offer.hero_id === hero_id)?.profile;
     return profile ? new m_rent_hero_look_toc({ hero: profile }) : refusal('该武将已被召回');
   })
-  .happens(900, lookForHelp);
+  .happens(betweenCalls, lookForHelp);

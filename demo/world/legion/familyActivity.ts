@@ -18,7 +18,7 @@ import { placeBands } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { huntsIn } from '../tasks.ts';
-import { dateOf, endOfWeek, now } from '../time.ts';
+import { betweenCalls, dateOf, endOfWeek, now } from '../time.ts';
 import { hasComeAsMember, hasFounded, legionFor, partings, SharedScore } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, COST_HERO_EXP } = ItemConst;
@@ -35,6 +35,8 @@ const extraOf = (age: number): Price => [COST_SILVER, age * 1000];
 const oldest = 60;
 const places = placeBands(300);
 const pointsPerHunt = 10;
+/** How often one of the others hunts. */
+const secondsPerHunt = (betweenCalls * pointsPerHunt) / gears[0];
 
 /** The reward of a place. Given a player, it includes what the age of his server adds. */
 function gainsOfPlace(gold: number, player?: Player): Price[] {
@@ -144,5 +146,4 @@ export const familyActivity = feature()
   .answer(m_family_activity_info_tos, (_, player) => overview(player))
   .answer(m_family_activity_fetch_tos, ({ score }, player) => fetch(player, score))
   .follows(m_hunt_run_tos, (request, player) => gather(player, pointsPerHunt * huntsIn(request), true))
-  // Often enough that the next gift comes within sight.
-  .happens(150, (player) => (hasComrades(player) ? gather(player, pointsPerHunt, false) : undefined));
+  .happens(secondsPerHunt, (player) => (hasComrades(player) ? gather(player, pointsPerHunt, false) : undefined));

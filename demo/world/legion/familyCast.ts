@@ -354,7 +354,7 @@ export const familyCast = feature()
   .answer(m_family_cast_do_tos, (request, player) => castStones(player, request))
   .answer(m_family_cast_fetch_tos, ({ pos, is_all }, player) => takeRewards(player, is_all ? parts : [pos]))
   .answer(m_family_cast_box_tos, ({ box_id }, player) => openOwn(player, box_id))
-  .happens(120, membersAct)
+  .happens(240, membersAct)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, () => 3)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG, () => {
     // The real boxes only exist in the evening.

@@ -29,7 +29,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { purchase } from '../shop/payment.ts';
 import { findsAllAtOnce } from '../stages.ts';
-import { now } from '../time.ts';
+import { betweenCalls, now } from '../time.ts';
 import { asMember, legionFor, noLegion } from './legions.ts';
 
 const gold = ItemConst.COST_GOLD;
@@ -60,7 +60,7 @@ const kinds: readonly Kind[] = [
 /** The packet that every member has each day during the legion's celebration. It can't be bought. */
 const festive = { type: 12, name: '普天同庆', price: 88, amount: 880, shares: 10, most: 0 };
 /** After so many seconds in the game, the legion gives the player a packet to send without paying. */
-const secondsForBonus = 600;
+const secondsForBonus = betweenCalls / 2;
 const thanks = [1, 2, 3, 4].map((times) => ({
   type: 20 + times,
   name: `在线${(times * secondsForBonus) / 60}分钟`,
@@ -376,7 +376,7 @@ export const familyRedPack = feature()
   .afterwards(tell)
   // Each share that is taken lights the red point anew. So the shares go quickly, and then there is a pause.
   .happens(3, grabAmongOthers)
-  .happens(900, sendAmongOthers)
+  .happens(betweenCalls, sendAmongOthers)
   .happens(secondsForBonus, grant)
   // The newest packet, as earlier ones may be empty.
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () =>

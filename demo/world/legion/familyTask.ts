@@ -25,7 +25,7 @@ import { others } from '../others.ts';
 import { isOnline } from '../people/presence.ts';
 import { refusal } from '../refusal.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
-import { endOfDay, midnight, now, today } from '../time.ts';
+import { betweenCalls, endOfDay, midnight, now, today } from '../time.ts';
 import { asMember, Happening, hasComeAsMember, legionFor, partings, SharedScore } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
@@ -64,6 +64,8 @@ const boxes: readonly [score: number, rewards: readonly Price[]][] = [
   [240, [[ItemConst.TREASURE_COMMON, 2]]],
   [300, [[ItemConst.COST_GOLD, 100]]],
 ];
+
+const donationsPerBox = boxes[0][0] / tasks[donation].score;
 
 const doneBefore = 130;
 const secondsForTask = 1800;
@@ -264,6 +266,6 @@ export const familyTask = feature()
     m_family_task_gift_tos,
     asMember((player, { gift_score }) => openBox(player, gift_score)),
   )
-  .happens(900, receive)
-  .happens(150, donateToo)
+  .happens(betweenCalls, receive)
+  .happens(betweenCalls / donationsPerBox, donateToo)
   .opensWith(ModuleCommand.OPEN_FAMILY_GIFI_LOG_DIALOG, () => ({ array: ['陆听澜', '苏照雪'] }));

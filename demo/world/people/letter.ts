@@ -30,7 +30,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { byKind } from '../stages.ts';
-import { day, hour, midnight, now, today } from '../time.ts';
+import { betweenCalls, day, hour, midnight, now, today } from '../time.ts';
 
 const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING } = LetterDataCenter;
 const { STATE_UNREAD, STATE_OPENED, STATE_ACCEPTED_GOODS, OP_TYPE_DEL, OP_TYPE_ACCEPT_GOODS } = LetterDataCenter;
@@ -123,7 +123,7 @@ const drafts: readonly Draft[] = [
 ];
 
 /** After how many seconds a new letter comes. By then the player has read the others, and sees that it is new. */
-const newsAfter = 1200;
+const newsAfter = betweenCalls;
 
 /** The letters of which one comes while the player is in the game. */
 const news: readonly Draft[] = [
