@@ -137,8 +137,7 @@ function fierceness(pass: number): number {
  * The power, as players read it, of men without a leader where returning players go on. It climbs gently, so that nobody
  * is just overrun. Whoever has changed his line-up for a leader who resists still gets on with it.
  */
-const steadyPower = (pass: number) =>
-  (resistanceAt(pass - 1) ? 0.9 : 1) * (580_000 + 900 * (pass - firstOfTheEvening));
+const steadyPower = (pass: number) => (resistanceAt(pass - 1) ? 0.9 : 1) * (580_000 + 900 * (pass - firstOfTheEvening));
 
 /** Arms men so that they have this power, whatever their formation is worth. */
 function steady(pass: number, men: Combatant[]): Combatant[] {
