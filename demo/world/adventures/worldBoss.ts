@@ -261,7 +261,8 @@ function spendAttack(player: Player): Message[] | ReturnType<typeof refusal> {
 
 /** The fights with the boss. */
 export const assaults: FightMode = {
-  begin: spendAttack,
+  begin: (player, bossId) =>
+    bosses.some(({ type_id }) => type_id === bossId) ? spendAttack(player) : refusal('首领尚未现身'),
   /** The enemies are those whom the player has chosen, even if others have beaten that boss meanwhile. */
   foes(player, boss_id) {
     const leader = personOfBoss(boss_id);

@@ -13,6 +13,7 @@ import { beginFight } from '#demo/world/campaign/fights';
 import { runningOf } from '#demo/world/campaign/runningFights';
 import { everybody } from '#demo/world/others';
 import { m_fight_start_tos, m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { WorldBossRankListItem } from '#modules/people/rank/view/WorldBossRankListItem';
@@ -82,6 +83,14 @@ test('who has promised to come along against the boss does so, once, and 张角 
   const guards = assaults.foes(game.player, boss_id, []).slice(1);
   const strangers = guards.filter(({ person }) => rebels.every(({ id }) => id !== person.id));
   expect(strangers.map(({ person }) => person.name)).toEqual([]);
+});
+
+test('a boss that nobody knows is refused, and costs no attack', () => {
+  const game = demo.enter();
+  openBoss(game);
+  const refused = assaults.begin(game.player, 0, []);
+  game.hearOf(worldBoss);
+  expect([refused, bosses().world_boss_info!.remain_times]).toEqual([expect.any(m_common_error_toc), 5]);
 });
 
 test('once all rewards for damage are taken at once, those that can still be earned stand first', () => {
