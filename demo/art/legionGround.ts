@@ -59,7 +59,7 @@ function beyond(): Shapes {
     stand(mountain({ seed: index + 2 }), x, 452, [0.74, 0.6, 0.78, 0.66][index], index % 2 === 1),
   );
   const woods = times(7, (index) => stand(wood('mixed', index + 1), index * 120, 474 + (index % 2) * 14, 0.8));
-  return range.join('') + woods + tents(nations[1], 0.62)({ ...size, top: 486 }, random('legion tents'));
+  return range.join('') + woods + tents(nations[1], 0.5)({ ...size, top: 494 }, random('legion tents'));
 }
 
 export function legionGround(): Svg {
