@@ -35,7 +35,7 @@ import {
   lentSouls,
   takeDailyReward,
 } from './heroActBosses.ts';
-import { cardsOf, turn } from './heroActCards.ts';
+import { cardsOf, scorePerCard, turn } from './heroActCards.ts';
 import {
   choose,
   drawOne,
@@ -247,7 +247,7 @@ export const heroAct = feature()
       payment_shop_id: packShop,
       normal_shop_id: heroTreasury.id,
       shop: 90,
-      desc: '一、每次招募可获得10积分，每50积分可翻开一张牌。<br/>二、每张牌下都藏有奖励，翻开后立即获得。<br/>三、活动结束后，剩余积分清零。',
+      desc: `一、每次招募可获得10积分，每${scorePerCard}积分可翻开一张牌。<br/>二、每张牌下都藏有奖励，翻开后立即获得。<br/>三、活动结束后，剩余积分清零。`,
       card_1: 'card_1',
       card_2: 'card_2',
       card_3: 'card_3',

@@ -16,7 +16,7 @@ import { drawScoreOf } from './heroActDraws.ts';
 
 const { COST_GOLD, ITEM_HERO_STAGE_BIG, ITEM_HERO_EXP_CARD } = ItemConst;
 
-const scorePerCard = 100;
+export const scorePerCard = 100;
 const treasures: readonly Price[] = [
   [chipOf(220101), 40],
   [chestOfNations, 2],
