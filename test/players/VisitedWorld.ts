@@ -335,7 +335,8 @@ export class VisitedWorld {
       // Some bring a list of news by themselves, such as who attacks the legion.
       const above = open.slice(open.findIndex((screen) => screen.contains(next)) + 1);
       for (const screen of above) screen.destroy();
-      if (above.length > 0) this.lookFor(1000);
+      // Where a question has just gone, taps are heard again after a rest of a second.
+      if (above.length > 0) this.lookFor(1500);
       this.granted.clear();
       const { x, y } = middleOf(next);
       engine.pointer.down(x, y, 0, true);
