@@ -9,7 +9,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { careerOf } from '#demo/world/fighters';
 import { roleOf } from '#demo/world/role';
 import { lessons, trainingBefore } from '#demo/world/start/chapterTalks';
-import { fillingUp } from '#demo/world/start/helpingHands';
+import { fillingUp, sightingOf } from '#demo/world/start/helpingHands';
 import { Handler } from '#engine/core/Handler';
 import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
@@ -158,6 +158,38 @@ test.each([
   if (game.texts.includes('继续上阵')) game.tapOn('继续上阵');
   expect(standingOnes().filter(isNeeded)).toEqual(before.slice(0, 1));
 });
+
+test.each([
+  { power: 95, stays: true },
+  { power: 50, stays: false },
+])(
+  'of $power to 100, the only one whom the enemies fear stays at the press of that button: $stays',
+  ({ power, stays }) => {
+    const { game, standing } = openLineUp();
+    const heroes = HeroDataCenter.instance.hero_list;
+    const careers: readonly number[] = [Career.Strategist, Career.Healer];
+    const careerOfHero = ({ type_id: id }: p_hero) => careerOf({ id });
+    const [feared, healer] = careers.map((career) => heroes.find((one) => careerOfHero(one) === career)!);
+    const others = heroes.filter((one) => !careers.includes(careerOfHero(one)));
+    const strong = others.slice(0, 5);
+    for (const hero of heroes) hero.power = strong.includes(hero) ? 100 : 1;
+    feared.power = power;
+    // The only healer stays in any case: somebody has to leave when the fifth of the strong ones comes.
+    const hero_id_list = [feared, healer, ...strong.slice(1)].map((one) => one.hero_id);
+    const lineUp = new p_hero_lineup({ type: LINE_UP_FIGHT, hero_id_list });
+    // Three shields stand in front on this pass.
+    game.server.push(
+      new m_hero_set_lineup_toc({ lineup_list: [lineUp] }),
+      new m_guide_hint_toc({ guide_id: sightingOf(9) }),
+    );
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [GameConst.MATCH_TYPE_MAIN_BATTLE, null, null, false]);
+    game.tapOn('一键上阵');
+    if (game.texts.includes('继续上阵')) game.tapOn('继续上阵');
+    const isMissed = game.texts.some((text) => /不再克敌，.*点返回可撤销/.test(text));
+    expect([standing().includes(feared.hero_id), isMissed]).toEqual([stays, !stays]);
+  },
+);
 
 test('a hero stays in the hand that holds him, whatever another finger does', () => {
   const { game, standing, at } = openLineUp();

@@ -27,6 +27,7 @@ import { tipsHooks } from '#ui/tips/tipsHooks';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { askAboutIdleHeroes } from './askAboutIdleHeroes.ts';
 import { CardSwap, othersAlpha } from './CardSwap.ts';
+import { fearOf } from './fears.ts';
 import { guestPlaceIn } from './guestPlace.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { type Arrival, LineUpDraft, nowhere } from './LineUpDraft.ts';
@@ -277,6 +278,7 @@ export class LineUpDialog extends LineUpPanelUI {
   protected createHeroSelect(): LineUpHeroSelectView {
     const heroes = new LineUpHeroSelectView(this.draft);
     heroes.needed = new Set([...carers, ...careersAskedFor(this.lineUpType)]);
+    heroes.fears = (this.foes?.foes ?? []).flatMap((typeId) => fearOf(typeId) ?? []);
     return heroes;
   }
 

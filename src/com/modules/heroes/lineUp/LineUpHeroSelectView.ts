@@ -17,6 +17,7 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { isOfNation } from '../hero/HeroRoster.ts';
 import { nationTabs } from '../hero/nationTabs.ts';
 import { CardLift } from './CardLift.ts';
+import { type Fear, isFeared, isMet } from './fears.ts';
 import { LineUpBuffUtil } from './LineUpBuffUtil.ts';
 import { type LineUpDraft, nowhere } from './LineUpDraft.ts';
 import { checkSkillOrEquip, isReady } from './readiness.ts';
@@ -24,6 +25,9 @@ import { templeOrder } from './templeOrder.ts';
 import { type HeroMark, LineUpHeroSelectItem, type PickerLook } from './view/LineUpHeroSelectItem.ts';
 
 const fieldedBadge = `${UrlConfig.COMMON_PATH}img_14.png`;
+
+/** A hero whom the enemies fear only makes room for one who is so many times as strong. */
+const clearlyStronger = 1.1;
 
 /**
  * The heroes to choose from for a line-up. A tap fields a hero or takes it back; the picker can also choose by itself.
@@ -37,6 +41,8 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   private listed!: Map<number, readonly p_hero[]>;
   /** The careers that the line-up shouldn't lose when its heroes are chosen automatically. */
   needed!: ReadonlySet<number>;
+  /** Whom the enemies ahead fear. */
+  fears!: readonly Fear[];
   /** Called when the player taps on a hero for whom there is no place. */
   onFull!: () => void;
 
@@ -44,6 +50,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     this.draft = draft;
     this.onFull = () => {};
     this.needed = new Set();
+    this.fears = [];
     this.listed = new Map();
   }
 
@@ -220,10 +227,25 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     }
     const { fielded } = this.draft;
     const isAnyLost = fielded.some((heroId) => !heroIds.includes(heroId));
+    const missed = this.missedIn(heroIds).join('、');
     const price = this.bonusOf(heroIds) < this.bonusOf(fielded) ? '阵营加成降低，' : '';
     const kept = staying && `留下${staying}，`;
     this.draft.set(heroIds);
-    if (isAnyLost) TipsUtil.showTips(`已换上${this.praise}的武将，${kept}${price}点返回可撤销`);
+    if (!isAnyLost && !missed) return;
+    const news = isAnyLost ? `已换上${this.praise}的武将，${kept}` : '已重新列阵，';
+    TipsUtil.showTips(`${news}${missed && `${missed}不再克敌，`}${price}点返回可撤销`);
+  }
+
+  /** The fielded heroes whom enemies fear who would fear nobody in another line-up. */
+  private missedIn(heroIds: readonly number[]): string[] {
+    const heroesIn = (ids: readonly number[]) =>
+      ids.map((id) => this.heroesOf(0).find(({ hero_id }) => hero_id === id) ?? null);
+    const before = heroesIn(this.draft.heroIds);
+    const after = heroesIn(heroIds);
+    const gone = this.fears.filter((fear) => isMet(fear, before) && !isMet(fear, after));
+    return before.flatMap((hero, place) =>
+      hero && gone.some((fear) => isFeared(fear, hero, place)) ? (typeOf(hero)?.name ?? []) : [],
+    );
   }
 
   /** What the heroes that are chosen automatically are best at, as messages say it. */
@@ -243,13 +265,29 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     return chosen.sort((a, b) => careerOf(a) - careerOf(b));
   }
 
-  /** The fielded heroes of a needed career that none of the strongest has. */
+  /**
+   * The fielded heroes without whom nobody of a needed career would be left, or nobody whom the enemies fear. Each of
+   * them may push out the next one.
+   */
   private get indispensable(): p_hero[] {
     const ranking = this.strongestFirst();
-    const strongest = this.firstAllowed(ranking);
-    const fielded = ranking.filter(({ hero_id }) => this.draft.has(hero_id));
-    const missing = [...this.needed].filter((career) => !strongest.some((hero) => typeOf(hero)?.career === career));
-    return missing.flatMap((career) => fielded.find((hero) => typeOf(hero)?.career === career) ?? []);
+    const staying: p_hero[] = [];
+    for (;;) {
+      const next = this.missedAmong(this.firstAllowed([...staying, ...ranking]), ranking);
+      if (!next || staying.includes(next)) return staying;
+      staying.push(next);
+    }
+  }
+
+  /** The first fielded hero whom a choice should have kept. The enemies' fear is worth some power, but not much. */
+  private missedAmong(chosen: readonly p_hero[], ranking: readonly p_hero[]): p_hero | undefined {
+    const least = (chosen.at(-1)?.power ?? 0) / clearlyStronger;
+    const careers = [...this.needed, ...this.fears.map(({ career }) => career)];
+    const missing = careers.filter((career) => !chosen.some((hero) => typeOf(hero)?.career === career));
+    const best = missing.flatMap(
+      (career) => ranking.find((hero) => this.draft.has(hero.hero_id) && typeOf(hero)?.career === career) ?? [],
+    );
+    return best.find((hero) => this.needed.has(typeOf(hero)!.career) || hero.power >= least);
   }
 
   private firstAllowed(heroes: readonly p_hero[]): p_hero[] {

@@ -24,9 +24,12 @@ export function fearOf(typeId: number): Fear | undefined {
 /** 后排防御 */
 export const wordsFor = ({ career, row }: Fear) => `${rows[row] ?? ''}${StringUtil.getJobTxt(career)}`;
 
+/** Whether somebody is feared so at his place. */
+export function isFeared({ career, row }: Fear, hero: p_hero | null, place: number): boolean {
+  const type = hero && ConfigManager.cfg_hero_baseCache.get(hero.type_id);
+  return type?.career === career && [bothRows, rowAt(place)].includes(row);
+}
+
 /** Whether a line-up has somebody who is feared so. */
-export const isMet = ({ career, row }: Fear, heroes: readonly (p_hero | null)[]) =>
-  heroes.some((hero, place) => {
-    const type = hero && ConfigManager.cfg_hero_baseCache.get(hero.type_id);
-    return type?.career === career && [bothRows, rowAt(place)].includes(row);
-  });
+export const isMet = (fear: Fear, heroes: readonly (p_hero | null)[]) =>
+  heroes.some((hero, place) => isFeared(fear, hero, place));
