@@ -49,17 +49,18 @@ test('the pages of heroes are turned in the order in which they stood, though th
   expect(heroes.select_hero_id).toBe(nextId);
 });
 
-test('heroes keep their places in the open list when the line-up changes', () => {
+test('heroes keep their places in the open list until the line-up changes: that comes first', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
   const listed = () => game.findAll(HeroItem).flatMap(({ hero }) => hero?.hero_id ?? []);
   const before = listed();
   expect(before.slice(0, 3)).toEqual([1, 2, 3]);
   const { instance: heroes } = HeroDataCenter;
-  heroes.setLineUpListByType([6, 5, 4, 3, 0, 1], HeroDataCenter.LINE_UP_FIGHT);
+  heroes.getHero(listed().at(-1)!)!.level = 200;
+  game.raise(ModuleCommand.REFRESH_HERO_INFO);
   game.stage.wait(100);
   expect(listed()).toEqual(before);
-  game.raise(ModuleCommand.UPDAE_HERO_ACT_LIST_DIALOG);
+  heroes.setLineUpListByType([6, 5, 4, 3, 0, 1], HeroDataCenter.LINE_UP_FIGHT);
   game.stage.wait(100);
   expect(listed().slice(0, 3)).toEqual([6, 5, 4]);
 });

@@ -82,13 +82,17 @@ export class HeroGallery {
     for (const event of [
       ModuleCommand.REFRESH_HERO_INFO,
       ModuleCommand.REFRESH_HERO_LIST,
-      ModuleCommand.UPDATE_LINE_UP,
       ModuleCommand.HERO_RECYCLE,
       // Some types of heroes open with a new day.
       ModuleCommand.CHANGE_DAY,
     ]) {
       screen.addEventListener(event, this, () => screen.callLater(this.update));
     }
+    // Another line-up comes first at once: it was made on another screen, so that nobody's finger is above the cards.
+    screen.addEventListener(ModuleCommand.UPDATE_LINE_UP, this, () => {
+      this.owned = [];
+      screen.callLater(this.update);
+    });
     screen.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.followGuide);
     // New chips may allow the player to compose a hero or to raise a star.
     screen.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
