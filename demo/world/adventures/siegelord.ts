@@ -25,12 +25,15 @@ function ownerOf(level: number, city: number, last: number): number {
   return city <= 1 + enemyCities(level) ? ENEMY : NEUTRAL;
 }
 
+/** Each level is a little harder than the one before, until the enemy begins with another city. */
+const enemyPower = (level: number) => 14 + 3 * ((level - 1) % 5) + 2 * enemyCities(level);
+
 /** A city at the beginning of a siege: who holds it, and how many people are in it. */
 function cityOf(level: number, city: number, last: number) {
   const owner = ownerOf(level, city, last);
   const power = {
     [PLAYER]: 22,
-    [ENEMY]: 12 + Math.floor(0.8 * level),
+    [ENEMY]: enemyPower(level),
     [NEUTRAL]: 5 + ((city * 7 + level * 5) % 9) + Math.floor(level / 3),
   }[owner]!;
   return { owner, inital_power: power, power_limit: owner === NEUTRAL ? 40 : 50 };
@@ -101,9 +104,10 @@ export const siegelord = feature()
     })),
   )
   .table(tables.cfg_siegelord_misc, [
-    { key: 'enemy_action_interval', value: '4' },
-    { key: 'move_speed', value: '110' },
-    { key: 'player_increase_speed', value: '1|1' },
+    { key: 'enemy_action_interval', value: '6' },
+    { key: 'move_speed', value: '140' },
+    // Faster than the enemy reckons with: a city that the player has just left is no refuge for a beaten army.
+    { key: 'player_increase_speed', value: '2|1' },
     { key: 'enemy_increase_speed', value: '1|1' },
     { key: 'loss_speed', value: '10|1' },
   ])

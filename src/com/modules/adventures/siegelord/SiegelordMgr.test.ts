@@ -17,13 +17,13 @@ function run(game: SiegelordMgr, seconds: number): void {
 
 type Player = (game: SiegelordMgr) => void;
 
-/** Lets a player move once a second. Returns after how many seconds he has won. */
-function secondsToWin(level: number, player: Player): number {
+/** Lets a player move every so many seconds. Returns after how many he has won. */
+function secondsToWin(level: number, player: Player, pause = 1): number {
   const game = new SiegelordMgr(level);
   let seconds = 0;
-  for (; game.result === 0 && seconds < 600; seconds++) {
+  for (; game.result === 0 && seconds < 600; seconds += pause) {
     player(game);
-    run(game, 1);
+    run(game, pause);
   }
   return game.result === PLAYER ? seconds : Number.POSITIVE_INFINITY;
 }
@@ -71,6 +71,26 @@ test('every level can be won, later ones take longer, and whoever does nothing l
   const [first, second, third, fourth] = [0, 5, 10, 15].map((from) => average(times.slice(from, from + 5)));
   expect([second > first, third > second, fourth > third]).toEqual([true, true, true]);
   expect(levels.filter((level) => secondsToWin(level, idler) < Number.POSITIVE_INFINITY)).toEqual([]);
+});
+
+/** Always sends his strongest city to the nearest one that isn't his, whoever is in it. */
+const chaser: Player = (game) => {
+  const from = game.cities
+    .filter(({ cur_owner }) => cur_owner === PLAYER)
+    .sort(byPower)
+    .at(-1);
+  if (!from) return;
+  const way = ({ gate }: SiegelordCityCfgVo) => Math.hypot(gate.x - from.gate.x, gate.y - from.gate.y);
+  const [to] = game.cities.filter(({ cur_owner }) => cur_owner !== PLAYER).sort((a, b) => way(a) - way(b));
+  if (to) game.playerMove(from, to);
+};
+
+test.each([
+  ['thinks', attacker(3)],
+  ['sends everybody ahead', chaser],
+])('a slow player who %s wins each of the first levels within a minute', (_, player) => {
+  const first = SiegelordDataCenter.levels.slice(0, 5);
+  expect(first.filter((level) => secondsToWin(level, player, 4) > 60)).toEqual([]);
 });
 
 // ---- the rules ----
