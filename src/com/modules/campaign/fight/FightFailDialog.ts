@@ -6,7 +6,6 @@ import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { isLeading, type ObtainPath } from '#modules/gear/itemTips/obtainPaths';
-import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightFailUI } from '#res/fightfail/FightFailUI';
@@ -78,7 +77,7 @@ export class FightFailDialog extends FightFailUI {
 
   protected override onClosed(type?: string): void {
     if (type === reviewed) return;
-    GuideMgr.ins.setGranchGuideId(GuideConst.failureID);
+    GuideMgr.ins.adviseAfterDefeat();
     if (this.type === MATCH_TYPE_CS_RANDOM_PVP) {
       if (leadsOn(type)) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG);
       else leaveFight(this.type, type);

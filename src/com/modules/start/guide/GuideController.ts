@@ -175,7 +175,8 @@ export class GuideController extends BaseController {
       case GuideMgr.TYPE_DIALOGUE:
       case GuideMgr.TYPE_DIALOGUE_5:
       case GuideMgr.TYPE_BLAK:
-        this.openGirl(step.is_branch === 1);
+        if (GuideMgr.ins.isTooLate) GuideMgr.ins.endGuide(step.guide_id, GuideEnd.Skipped);
+        else this.openGirl(step.is_branch === 1);
         break;
       case GuideMgr.TYPE_HERO_INFO:
         this.dispatchEvent(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);

@@ -29,6 +29,8 @@ const Startup = { OnlyAtLogin: 1, SkippedAtLogin: 2, OnlyBeforeFirstEntry: 3 } a
 
 const menuRestMs = 2000;
 const mostClosedToasts = 3;
+/** So long advice after a defeat waits for the player to come back to the march. Later he has other things in mind. */
+const adviceMs = 60_000;
 
 /**
  * The new-player guide: which guide runs, which step of it is on, and the hands that point at targets. The server hands
@@ -66,6 +68,9 @@ export class GuideMgr extends GuideHands {
   private waitingId = -1;
   /** The step whose hand was shown last. */
   private lastShown: cfg_guide_helper | null = null;
+
+  /** The guide that the last defeat has brought, and until when its words may begin. */
+  private advice = { guideId: 0, until: 0 };
 
   /** The panels that hide the guide, by their names. */
   private readonly hiders = new Set<string>();
@@ -219,6 +224,18 @@ export class GuideMgr extends GuideHands {
     if (this.guideHandCount > 0) return false;
     if (this.isStarted) this.startGuide();
     return true;
+  }
+
+  /** Offers the guide for players who have lost a fight. What the server has to say about it grows old from now on. */
+  adviseAfterDefeat(): void {
+    this.setGranchGuideId(GuideConst.failureID);
+    this.advice = { guideId: this.runningId, until: engine.clock.now() + adviceMs };
+  }
+
+  /** Whether the words that begin now are about a defeat that the player has left behind. */
+  get isTooLate(): boolean {
+    const { guideId, until } = this.advice;
+    return this.stepIndex === 0 && this.runningId === guideId && engine.clock.now() > until;
   }
 
   private isServerGuideFirst(): boolean {

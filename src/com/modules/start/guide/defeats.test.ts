@@ -11,7 +11,15 @@ import { grownTo } from '#demo/world/heroes/heroGrowth';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { draggingOf, trainingBefore } from '#demo/world/start/chapterTalks';
-import { catchingUpOf, earning, fillingUp, guanPing, leadOn, trainingOf } from '#demo/world/start/helpingHands';
+import {
+  catchingUpOf,
+  earning,
+  fillingUp,
+  guanPing,
+  guideToExchange,
+  leadOn,
+  trainingOf,
+} from '#demo/world/start/helpingHands';
 import { Point } from '#engine/geom/Point';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
@@ -145,5 +153,21 @@ test.each([
   game.stage.wait(2000);
   const hands = [...GuideMgr.ins.guideTipList].flatMap(([{ name }, { visible }]) => (visible ? name : []));
   expect([hooks.menu.selectedTab(), hands]).toEqual([tab, [hand]]);
+  GuideMgr.ins.clear();
+});
+
+test.each([
+  { minutes: 0.5, isTold: true },
+  { minutes: 1.5, isTold: false },
+])('whoever comes back to the march $minutes minutes after a defeat is told why he lost: $isTold', (start) => {
+  const game = enterUnled(demo);
+  game.raise(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, GameConst.MATCH_TYPE_MAIN_BATTLE);
+  game.server.push(new m_guide_hint_toc({ guide_id: guideToExchange(guanPing, yueYing, false) }));
+  game.stage.wait(1000);
+  game.tapOn('升级武将');
+  game.stage.wait(start.minutes * 60_000);
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.stage.wait(1000);
+  expect(game.texts.some((text) => text.includes('换个位置'))).toBe(start.isTold);
   GuideMgr.ins.clear();
 });
