@@ -8,6 +8,7 @@ import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
@@ -162,6 +163,19 @@ test('whoever can pay for some levels, but not for five, reads how many they are
     [false, '还够升1级'],
     [false, ''],
   ]);
+});
+
+test('whoever lacks experience but has it in his bag reads so, and a press leads to it', () => {
+  const game = openInfo(demo.enter(), 1, HeroDataCenter.TAB_LEVEL);
+  GoodsDataCenter.instance.onInitSelectBox();
+  const { updateBtn, payableTxt } = game.findAll(HeroLevelUpdateView)[0];
+  const held = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_HERO_EXP);
+  game.server.push(...pay(game.player, [[ItemConst.COST_HERO_EXP, held]])!);
+  game.stage.wait(400);
+  expect([updateBtn.gray, payableTxt.text]).toEqual([false, '背包有兵书']);
+  game.tap(updateBtn);
+  game.stage.wait(400);
+  reads(game, '兵书可获得', '使用');
 });
 
 test('whoever is near the last level of his stage reads how many he can still gain', () => {

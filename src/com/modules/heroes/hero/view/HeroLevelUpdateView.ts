@@ -8,6 +8,7 @@ import { EventType } from '#engine/core/EventType';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { has } from '#modules/items/bag/canPay';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
 import { repeatWhileHeld } from '#ui/controls/repeatWhileHeld';
@@ -90,12 +91,16 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     this.silverExpend.setData(COST_SILVER, silver);
 
     const isInTemple = HeroDataCenter.checkIsInTemple(hero);
+    const lacking = this.barrier ? [] : [this.expExpend, this.silverExpend].filter(({ isLacking }) => isLacking);
+    const [supply] = lacking.flatMap(({ typeId }) => GoodsDataCenter.instance.GetSelectBoxList(typeId));
+    if (supply && !isInTemple) this.payableTxt.text = `背包有${supply.name}`;
     const needsHeroes = HeroDataCenter.instance.isLackingHeroes(hero);
     this.needGradeTxt.text = isInTemple ? '占星台中不可升级' : this.condition;
     const way = this.barrier?.by === 'stage' ? '前往进阶' : '前往升星';
     this.updateBtn.label = this.barrier && !isInTemple ? way : '升 级';
     this.updateBtn.disabled = isInTemple;
-    this.updateBtn.gray = isInTemple || (!this.barrier && (this.expExpend.isLacking || this.silverExpend.isLacking));
+    // Whoever has what brings the missing amount is led to it by a press.
+    this.updateBtn.gray = isInTemple || (lacking.length > 0 && !supply);
     this.updateBtn.visible = this.needGradeTxt.visible = !needsHeroes;
     this.txtNeedHeroNum.innerHTML = needsHeroes ? neededHeroes(hero.level) : '';
   }
