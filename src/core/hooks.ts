@@ -130,6 +130,8 @@ interface HigherParts {
     openTab(): number;
     /** Whether the player can change tabs. Maps have no bar for it. */
     hasTabs(): boolean;
+    /** The fight has gone, and the screen from which the player went there isn't back yet. */
+    isComingBack(): boolean;
     /** Whether the bar of the main screen lies where the screen in front has its title. */
     coversTitle(): boolean;
   };
@@ -193,6 +195,7 @@ export const hooks: HigherParts = {
     selectedTab: owedBy('mainui', () => 0),
     openTab: owedBy('mainui', () => 0),
     hasTabs: owedBy('mainui', () => true),
+    isComingBack: owedBy('mainui', () => false),
     coversTitle: owedBy('mainui', () => false),
   },
   platform: owedBy('SdkBridge', {

@@ -1,9 +1,12 @@
 import { numbersFrom } from '#core/config/cells';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { FlyFightingChangeDialogUI } from '#res/flyFont/FlyFightingChangeDialogUI';
 import { giveWayToWindows, wayToFreePlace } from '../floatOver.ts';
 import { areaIn } from '../freePlaces.ts';
@@ -14,8 +17,9 @@ import type { PowerChange } from '../uiEvents.ts';
 import { shine } from './flyLine.ts';
 
 const edge = 20;
-/** How far up the band goes to a free place, and in what steps that is looked for. */
-const farthest = 440;
+/** Pages have their title and the way back at the top, so high. The band always leaves them in sight. */
+const headHeight = 88;
+/** In what steps a free place is looked for. */
 const step = 20;
 
 /** The role's power, rolling from its old value to the new one. */
@@ -66,12 +70,16 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
     this.timer.once(2100, this, this.close);
   }
 
-  /** Where it is, or above that where it hides less. Most pages show below what has grown. */
+  /** Where it is, or elsewhere on the screen where it hides less. */
   private get freeY(): number {
     const { boby } = this;
     const area = areaIn(this, boby);
-    const room = Math.min(farthest, area.y - this.globalToLocal(new Point()).y);
-    const ways = numbersFrom(0, Math.floor(room / step)).map((count) => -count * step);
+    const { excursion_y, DeviceW, DeviceH } = GlobalConfig;
+    const top = excursion_y + headHeight;
+    const screen = areaIn(this, engine.stage, new Rectangle(0, top, DeviceW, DeviceH - top));
+    const highest = Math.ceil((screen.y - area.y) / step);
+    const lowest = Math.floor((screen.bottom - area.bottom) / step);
+    const ways = numbersFrom(highest, lowest).map((count) => count * step);
     return boby.y + wayToFreePlace(this, area, ways);
   }
 

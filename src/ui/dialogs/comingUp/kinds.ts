@@ -23,7 +23,7 @@ const reasonsToWait = {
   /** How a fight has ended. */
   result: [isFightGoingOn, isReading],
   /** The same as news, but in a few words that float by, one after the other. */
-  note: [isFighting, isWatching, isReading, isGainFloatingBy, isGuided],
+  note: [isFighting, isComingBack, isWatching, isReading, isGainFloatingBy, isGuided],
   /** Something has happened, or he has reached something. */
   news: [isFighting, isWatching, isReading, isReaching],
   /** It lies there for whoever comes into the city: later his next tap, which is meant for the city, would put it away. */
@@ -66,6 +66,11 @@ export function noticeScreen(): boolean {
   const isArrival = (visit.front as GameDialog | null)?.isFullScreen === true;
   Object.assign(visit, { front, since: engine.clock.now(), tapsBefore: engine.pointer.releases, isArrival });
   return true;
+}
+
+/** Nobody can tell yet what will stand where on the next screen. */
+function isComingBack(): boolean {
+  return hooks.menu.isComingBack();
 }
 
 function isOutOfCity(): boolean {

@@ -108,6 +108,7 @@ export class MainUIManager extends BaseController {
     hooks.menu.selectedTab = () => this.selectTabIndex;
     hooks.menu.openTab = () => this.getCurTabIndex();
     hooks.menu.hasTabs = () => !this.barlessScreens.areShown;
+    hooks.menu.isComingBack = () => this.isAfterFight && pageInFront() === null;
     hooks.menu.coversTitle = () => this.coversTitle;
     battleHooks.keepScreens = (areKept) => {
       this.closeAllDialog = !areKept;
