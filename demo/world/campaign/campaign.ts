@@ -26,7 +26,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { zhaoYun } from '../start/guideSteps.ts';
-import { fieldingOf, leadTo, roomFor, showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
+import { showInheritance, showPlaceFor, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { commanderAt, leaderOf } from './armies.ts';
 import { captains, rescue, strongholds } from './chapterOne.ts';
 import {
@@ -177,7 +177,7 @@ function join(player: Player, pass: number, typeId: number): Message[] {
   const hero = rosterOf(player).find(({ type_id }) => type_id === typeId);
   if (!hero || isKnown || pass === rescue.pass) return told;
   const grown = changed(grownTo(hero, { level: strongholds[pass - 1].level }));
-  return [...told, grown, ...leadTo(fieldingOf(roomFor(player)), player)];
+  return [...told, grown, ...showPlaceFor(hero, player)];
 }
 
 /** The heroes who join with the passes that were won since `before`. */

@@ -26,6 +26,7 @@ import {
   toCamps,
   toLetters,
   trainingOf,
+  truths,
 } from '../start/helpingHands.ts';
 import { restingFor } from './assaults.ts';
 import { rescue } from './chapterOne.ts';
@@ -142,6 +143,13 @@ export function showLesson(player: Player, pass: number, firstFallen = 0): Messa
  */
 const quietPasses = [6, 10, 14];
 const hasCampTokens = (player: Player) => bagOf(player).goods.some(({ type_id }) => type_id === rareTokens[0]);
+
+const onlyIf = (guide: number, holds: (player: Player) => boolean) =>
+  truths.set(guide, (player) => (holds(player) ? guide : 0));
+onlyIf(fillingUp, (player) => leavesOutStrength(player, campaignOf(player).pass + 1));
+for (const guide of [earning, earningForOthers]) onlyIf(guide, hasFreeQuickFight);
+onlyIf(toCamps, hasCampTokens);
+onlyIf(toLetters, hasGreetingAhead);
 
 /** After this pass nothing opens either, and the first letters and gifts are waiting in the city. */
 const passBeforeLetters = 4;

@@ -45,6 +45,7 @@ import {
   placingOf,
   reminderOf,
   showEvening,
+  takeBackUntrue,
   training,
 } from './helpingHands.ts';
 import { inheriting, otherGuides, reminders, rooms } from './otherGuides.ts';
@@ -254,6 +255,7 @@ export const guide = feature()
   })
   .follows(m_item_use_tos, afterItem)
   .follows(m_fight_finish_tos, (_, player) => goOn(player))
+  .afterwards(takeBackUntrue)
   .enter((player) => {
     if (player.isNewcomer) passOverDone(player);
     const progress = progressOf(player);

@@ -106,7 +106,45 @@ export function heardBeforePass(player: Player): readonly number[] {
   return pass === campaignOf(player).pass ? guides : [];
 }
 
+/** The guide that the player sees now, or that waits until he is where it leads him from; 0 for none. */
+const shown = perPlayer(() => ({ guide: 0 }));
+/** The hero for whom guides ask a place in the line-up. */
+const toBePlaced = perPlayer(() => ({ heroId: 0 }));
+
+/**
+ * What is left to say of a guide, as the player may have gone his own way since: the same guide, the one that fits by
+ * now, or 0. Guides that aren't listed are always true.
+ */
+export const truths = new Map<number, (player: Player) => number>();
+
+const asItIs = (guide: number, player: Player): number => truths.get(guide)?.(player) ?? guide;
+
+/** The way to a place for a new hero is over when he stands in the line-up, and another one if that has filled up. */
+const unplaced = (guideFor: (room: Room) => number) => (player: Player) =>
+  lineUpOf(player).includes(toBePlaced(player).heroId) ? 0 : guideFor(roomFor(player));
+truths.set(
+  callingUp,
+  unplaced(() => callingUp),
+);
+for (const room of Object.values(Room)) {
+  truths.set(placingOf(room), unplaced(placingOf));
+  truths.set(fieldingOf(room), unplaced(fieldingOf));
+}
+
+/** Takes back what the player is told as soon as it isn't true any more, and goes on with what follows. */
+export function takeBackUntrue(player: Player): Message[] {
+  const { guide } = shown(player);
+  const now = asItIs(guide, player);
+  if (now === guide) return [];
+  const [first, ...others] = underWay(player).guides;
+  const next = leadThrough([now, ...(first === guide ? others : [])], player);
+  if (next.length > 0) return next;
+  shown(player).guide = 0;
+  return [new m_guide_hint_toc()];
+}
+
 function hintAt(guide_id: number, player: Player): m_guide_hint_toc {
+  shown(player).guide = guide_id;
   const guides = [...heardBeforePass(player), guide_id];
   Object.assign(heard(player), { pass: campaignOf(player).pass, guides });
   return new m_guide_hint_toc({ guide_id });
@@ -124,8 +162,9 @@ const reportsOfLeft = 2;
 const levelToRaise = (guide: number, player: Player): number =>
   rosterOf(player).find(({ type_id }) => [spendingOf(type_id), catchingUpOf(type_id)].includes(guide))?.level ?? 0;
 
-/** Leads the player through several guides, one after the other. */
-export function leadThrough(guides: readonly number[], player: Player): Message[] {
+/** Leads the player through several guides, one after the other. Those that aren't true are left out. */
+export function leadThrough(planned: readonly number[], player: Player): Message[] {
+  const guides = planned.map((guide) => asItIs(guide, player)).filter((guide) => guide > 0);
   Object.assign(underWay(player), { guides, level: levelToRaise(guides[0], player), reports: 0 });
   return guides.slice(0, 1).map((guide) => hintAt(guide, player));
 }
@@ -142,6 +181,7 @@ const isUntrained = (guide: number, player: Player) =>
  * and has tapped elsewhere may be on his way to him: he isn't called to the march before that.
  */
 export function leadOn({ guide_id, op_type }: m_guide_finish_tos, player: Player): Message[] {
+  if (guide_id === shown(player).guide) shown(player).guide = 0;
   const way = underWay(player);
   const [ended, ...others] = way.guides;
   if (guide_id !== ended) return [];
@@ -158,13 +198,22 @@ export function leadOn({ guide_id, op_type }: m_guide_finish_tos, player: Player
 export const leadTo = (guide: number, player: Player): Message[] => (player.isNewcomer ? [hintAt(guide, player)] : []);
 
 /** The guides that take a new hero to the line-up. */
-const wayToPlace = (player: Player): readonly number[] => [callingUp, placingOf(roomFor(player))];
+function wayToPlace({ hero_id }: p_hero, player: Player): readonly number[] {
+  toBePlaced(player).heroId = hero_id;
+  return [callingUp, placingOf(roomFor(player))];
+}
+
+/** Leads a newcomer to the line-up for a hero who needs no training. */
+export function showPlaceFor({ hero_id }: p_hero, player: Player): Message[] {
+  toBePlaced(player).heroId = hero_id;
+  return leadTo(fieldingOf(roomFor(player)), player);
+}
 
 /** Leads a newcomer to the training of a hero whom he has just chosen, if he can pay for that, and to a place for him. */
 export function introduce(hero: p_hero, player: Player): Message[] {
   if (!player.isNewcomer) return [];
   const training = canPayForLevel(player, hero) ? [introducingOf(hero.type_id)] : [];
-  return leadThrough([...training, ...wayToPlace(player)], player);
+  return leadThrough([...training, ...wayToPlace(hero, player)], player);
 }
 
 /**
@@ -180,7 +229,7 @@ export function showInheritance(player: Player): Message[] {
   const level = Math.max(leastLevelToGive, Math.min(...fielded.map((one) => one.level)));
   const grown = hero.level >= level ? [] : [changed(grownTo(hero, { level }))];
   // If 关平 is in the line-up, his father also gets his place.
-  const placing = fielded.includes(hero) ? [] : wayToPlace(player);
+  const placing = fielded.includes(hero) ? [] : wayToPlace(father, player);
   return [...grown, ...leadThrough([inheritance, ...placing], player)];
 }
 

@@ -81,6 +81,9 @@ const trainingGround = 'plot/training.jpg';
 /** Words about the campaign, which are only shown there. */
 const onlyOnMarch = (step: Step): Step => ({ ...step, ui_name: 'GuaJiDialog', is_branch: 1 });
 
+/** Without words: they would lie over what is known of the enemies. */
+const toAutoLineUp = forCampaign(hint('LineUpDialog', 'actionBox_btnAutoSelect', ''));
+
 /**
  * The steps that give a new hero a place. If there is one for everybody, one button does it. Otherwise the player
  * chooses, as the button may leave out the one whom he has just got.
@@ -88,7 +91,7 @@ const onlyOnMarch = (step: Step): Step => ({ ...step, ui_name: 'GuaJiDialog', is
 const choosing: Readonly<Record<Room, { readonly told: readonly Step[]; readonly chosen: Step }>> = {
   [Room.ForAll]: {
     told: [],
-    chosen: forCampaign(hint('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵')),
+    chosen: toAutoLineUp,
   },
   [Room.Free]: {
     told: [onlyOnMarch(yueYingSays('阵中还有空位，点新将便可上阵。【{0}】只看战力，未必选中他！', '一键上阵'))],
@@ -373,7 +376,7 @@ export const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     // The player may be looking at his heroes.
     hintAtTab('icon4', '【{0}】之前，先点将布阵！', '征战'),
     toFight,
-    forCampaign(hint('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将同去。', '一键上阵')),
+    toAutoLineUp,
   ],
   ...Object.fromEntries(
     people.flatMap(({ id, name }) => [

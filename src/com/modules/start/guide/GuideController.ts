@@ -108,7 +108,9 @@ export class GuideController extends BaseController {
     GuideMgr.ins.removeAllHand();
   }
 
+  /** A hint without a guide takes back what isn't true any more. */
   private onHint({ guide_id }: m_guide_hint_toc): void {
+    if (guide_id === 0) GuideMgr.ins.clearGranchGuide();
     const rows = ConfigManager.cfg_guide_helperCache.get(guide_id) ?? [];
     keepAdvice(rows);
     // Loaded now, so that speakers are seen with their first word.

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
 import { personNamed } from '#demo/content/people';
 import { winPasses } from '#demo/world/campaign/campaign';
 import { warnOfNext } from '#demo/world/campaign/lessons';
@@ -10,6 +11,7 @@ import { changed, grownTo } from '#demo/world/heroes/heroGrowth';
 import { welcome } from '#demo/world/heroes/joining';
 import {
   guanPing,
+  guideToExchange,
   hasAhead,
   inheritance,
   introduce,
@@ -17,11 +19,13 @@ import {
   placingOf,
   Room,
   showInheritance,
+  showPlaceFor,
   spendingOf,
   toCamps,
 } from '#demo/world/start/helpingHands';
 import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
 import { HeroInheritDialog } from '#modules/heroes/hero/dialog/HeroInheritDialog';
+import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { DrawKinds } from '#modules/heroes/lottery/DrawKinds';
 import { m_lottery_start_tos } from '#modules/heroes/lottery/lotteryMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -168,6 +172,23 @@ test('whoever is told to train a new hero and finds his own way there isn’t se
   game.stage.wait(2000);
 });
 
+test('whoever gives the new hero a place by himself isn’t led to do so any more', () => {
+  const game = enterUnled(demo);
+  const { player, server } = game;
+  server.push(...welcome(player, xiahouDun));
+  const [joined, ...others] = rosterOf(player).toReversed();
+  server.push(...showPlaceFor(joined, player));
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.stage.wait(1000);
+  const before = handsAt();
+  const lineUpWith = (heroes: readonly p_hero[]) => {
+    LineUpDataCenter.instance.m_hero_set_lineup_tos(mainLineUp, [...heroes.map(({ hero_id }) => hero_id), 0, 0, 0]);
+    game.stage.wait(1000);
+    return handsAt();
+  };
+  expect([before, lineUpWith(others), lineUpWith([joined])]).toEqual([['btnFight'], ['btnFight'], []]);
+});
+
 test('whoever looks at his heroes as one joins is led to that one, may train others, and places him on the march', () => {
   const game = enterUnled(demo);
   const { player, server } = game;
@@ -262,10 +283,10 @@ test('whoever has more heroes than can fight is told once what new ones can have
 
 test('words about the march wait while the player looks at something else', () => {
   const game = enterUnled(demo);
-  const hears = () => game.texts.some((text) => text.includes('阵中已满'));
+  const hears = () => game.texts.some((text) => text.includes('换个位置'));
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, heroTab);
   game.stage.wait(1000);
-  game.server.push(...leadThrough([placingOf(Room.None)], game.player));
+  game.server.push(...leadThrough([guideToExchange(guanPing, yueYing, false)], game.player));
   game.stage.wait(3000);
   expect(hears()).toBe(false);
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
