@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { FightWordsUI } from '#res/fight/FightWordsUI';
-import { evenLines } from '#ui/controls/evenLines';
+import { hidesNobody, placeOverHead, writeWords } from '#ui/controls/spokenWords';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { Camp } from '../actors.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
@@ -18,13 +18,6 @@ export interface FightLine {
 
 /** For so much longer words stay if nobody answers: the player watches the fight, too. */
 const watchingMs = 2500;
-/** Above and below the text. */
-const padding = 14;
-const tailHeight = 12;
-/** From the tip of the tail to the ends of the words. */
-const besideTail = 24;
-/** How far apart the places are that are tried. */
-const step = 12;
 /** Between the edges of the ground that can be seen. */
 const sight = { left: 30, right: 690 };
 
@@ -50,39 +43,28 @@ class FightWords extends FightWordsUI {
 
   say(text: string, speaker: RoleBase, scene: SceneElementMgr): void {
     Object.assign(this, { speaker, scene });
-    this.bubble.innerHTML = text;
-    evenLines(this.bubble);
-    this.size(this.bubble.width + 2 * this.bubble.x, this.bubble.contextHeight + padding);
+    writeWords(this, text);
     this.timer.frameLoop(1, this, this.keepClear);
     this.keepClear();
   }
 
   private keepClear(): void {
-    const { speaker, visible, x, y, scene } = this;
-    if (speaker.destroyed || scene.casting.isSplashing || (visible && !this.isFree(x, y))) this.destroy();
+    const { speaker, visible, x, y, width, height, scene } = this;
+    const isCovering = visible && !hidesNobody(new Rectangle(x, y, width, height), this.faces);
+    if (speaker.destroyed || scene.casting.isSplashing || isCovering) this.destroy();
     if (visible || this.destroyed) return;
-    const top = speaker.focus.y - tailHeight - this.height;
-    const place = this.placesAcross().find((left) => this.isFree(left, top));
-    if (place === undefined) return;
-    this.pos(place, top);
-    this.tail.x = speaker.x - place;
+    const { ceiling } = scene.mapLayer;
+    const ground = new Rectangle(sight.left, ceiling, sight.right - sight.left, speaker.y - ceiling);
+    const place = placeOverHead(this, { x: speaker.x, y: speaker.focus.y }, ground, this.faces);
+    if (!place) return;
+    this.pos(place.x, place.y);
+    this.tail.x = speaker.x - place.x;
     this.visible = true;
   }
 
-  /** From the one right over his head outwards, as far as the tail still reaches him. */
-  private placesAcross(): number[] {
-    const { width, speaker } = this;
-    const reach = Math.max(0, width / 2 - besideTail);
-    const places = [speaker.x - width / 2];
-    for (let aside = step; aside <= reach; aside += step) places.push(places[0] - aside, places[0] + aside);
-    return places.filter((left) => left >= sight.left && left + width <= sight.right);
-  }
-
-  private isFree(left: number, top: number): boolean {
-    const { mapLayer, allRole } = this.scene;
-    const area = new Rectangle(left, top, this.width, this.height);
-    const seen = [...allRole.values()].filter(({ visible, hp }) => visible && hp > 0).map(({ focus }) => focus);
-    return top >= mapLayer.ceiling && !seen.some((one) => one.intersects(area));
+  private get faces(): Rectangle[] {
+    const { allRole } = this.scene;
+    return [...allRole.values()].filter(({ visible, hp }) => visible && hp > 0).map(({ focus }) => focus);
   }
 }
 

@@ -308,16 +308,18 @@ export class CountryWarMap extends Camera {
 
   private boast(army: ArmyItem, wins: number): void {
     const line = ConfigManager.cfg_war_bubbleCache.get(Bubble.Streak)?.find(({ value }) => value === wins);
-    if (line && Math.random() * perTenThousand <= line.rate) army.say(line.dialog, this.seen);
+    if (line && Math.random() * perTenThousand <= line.rate)
+      army.say(line.dialog, this.seen, [...this.armies.values()]);
   }
 
   /** Where one side is gone, nobody has to be encouraged. */
   private chat(): void {
     const all = [...this.armies.values()];
     if (new Set(all.map(({ info }) => info.side)).size < 2) return;
-    const armies = all.filter(({ x }) => x >= this.seen.x && x <= this.seen.right);
-    const lines = ConfigManager.cfg_war_bubbleCache.get(Bubble.Chatter) ?? [];
-    const line = ArrayUtil.anyOf(lines);
-    if (line) ArrayUtil.anyOf(armies)?.say(line.dialog, this.seen);
+    const line = ArrayUtil.anyOf(ConfigManager.cfg_war_bubbleCache.get(Bubble.Chatter) ?? []);
+    if (!line) return;
+    // Whoever has somebody right behind him leaves the word to another one.
+    const first = Math.floor(Math.random() * all.length);
+    [...all.slice(first), ...all.slice(0, first)].some((army) => army.say(line.dialog, this.seen, all));
   }
 }

@@ -504,13 +504,17 @@ test('numbers and the sign of victory show one after the other', () => {
   expect([losses(), signs()]).toEqual([0, 1]);
 });
 
-test('what an army says at the edge of the screen can be read', () => {
+test('what an army says can be read at the edge of the screen, and hides nobody who stands behind', () => {
   const game = demo.enter();
   watch(game);
+  reinforce(game, { lf_marches: [march(4, left, 1, 1)] });
   game.stage.wait(500);
-  const [speaker] = game.findAll(ArmyItem);
-  const seen = new Rectangle(speaker.x - 600, 0, 620, 1000);
-  speaker.say('这点伤，不碍事。', seen);
+  const [speaker, behind] = [2, 4].map((id) => armyOf(game, id));
+  const seen = new Rectangle(speaker.x - 600, 0, 640, 1000);
+  const say = () => speaker.say('稳住，援军将至。', seen, game.findAll(ArmyItem));
+  expect(say()).toBe(false);
+  behind.x -= 300;
+  expect(say()).toBe(true);
   const [bubble] = game.findAll(WarBubbleView);
   expect(speaker.x + bubble.x + bubble.width).toBeLessThan(seen.right);
 });

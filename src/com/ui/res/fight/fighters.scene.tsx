@@ -1,4 +1,4 @@
-import { Box, fill, growing, HBox, Image, Label, RichText, View } from '../kit.tsx';
+import { Box, HBox, Image, Label, SpokenWords, View } from '../kit.tsx';
 
 /**
  * What stands over a fighter's head. The full bar is 80 wide. Name and bar are no higher than the gap between his head and
@@ -40,11 +40,4 @@ export const FightHeroHeadItem = (
   </View>
 );
 
-/** What a fighter says; the tail leads down to his head. */
-export const FightWords = (
-  <View width={190} height={60}>
-    <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" {...fill} />
-    <Image name="tail" skin="common/bubble_tail.png" anchorX={0.5} bottom={-15} />
-    <RichText name="bubble" {...growing} width={162} x={14} y={7} leading={0} />
-  </View>
-);
+export const FightWords = <SpokenWords />;

@@ -1,6 +1,6 @@
 import { Box, embedded, Image, VBox, View } from '#scene/markup';
 import { fill, grids } from './measures.ts';
-import { Label, RichText } from './texts.tsx';
+import { growing, Label, RichText } from './texts.tsx';
 
 type ImageAttributes = Parameters<typeof Image>[0];
 type BoxAttributes = Parameters<typeof Box>[0];
@@ -88,6 +88,15 @@ export const TitleWings = (attributes: ImageAttributes) => (
 /** What somebody says; its point leads down to who it is. */
 export const BubblePanel = (attributes: ImageAttributes) => (
   <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} {...attributes} />
+);
+
+/** What a fighter says; the tail leads down to his head. */
+export const SpokenWords = () => (
+  <View width={190} height={60} mouseEnabled={false}>
+    <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" {...fill} />
+    <Image name="tail" skin="common/bubble_tail.png" anchorX={0.5} bottom={-15} />
+    <RichText name="bubble" {...growing} width={162} x={14} y={7} leading={0} />
+  </View>
 );
 
 /** A box that lies on one of these grounds. */

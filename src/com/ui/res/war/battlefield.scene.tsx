@@ -1,10 +1,8 @@
 import {
   Box,
-  BubblePanel,
   Button,
   fill,
   grids,
-  growing,
   HelpButton,
   Image,
   Label,
@@ -16,6 +14,7 @@ import {
   RowGround,
   Screen,
   SectionTitle,
+  SpokenWords,
   Sprite,
   TopInsAuto,
   View,
@@ -33,23 +32,7 @@ export const WarRoleNameItem = (
   </View>
 );
 
-/** What an army says. */
-export const WarBubbleView = (
-  <View width={210} height={84} mouseEnabled={false}>
-    <BubblePanel {...fill} />
-    <RichText
-      name="bubble"
-      {...growing}
-      style="strong"
-      fontSize={18}
-      x={14}
-      width={182}
-      centerY={-7}
-      leading={2}
-      align="center"
-    />
-  </View>
-);
+export const WarBubbleView = <SpokenWords />;
 
 /** The fight for a city: the battlefield with both sides above it. */
 export const WarFightDialog = (

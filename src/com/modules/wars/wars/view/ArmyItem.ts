@@ -25,8 +25,8 @@ const msPerPixel = 5;
 /** The area that can be tapped, seen from the army's feet. */
 const body = new Rectangle(-60, -140, 120, 160);
 const plate = { x: -65, y: -172 };
-/** The bubble stands above the name plate, which stays visible. */
-const bubblePlace = { x: -105, y: -256 };
+/** All of the army that has to be seen while another one speaks: its figure and its name plate. */
+const focus = { left: -81, right: 75, top: plate.y, bottom: 10 };
 const hurt = { from: -70, to: -160, ms: 800 };
 /** The sign of a victory rises no higher than the feet of the armies on the lane behind. */
 const victory = { from: -110, to: -160, ms: 1600 };
@@ -207,11 +207,17 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.setChildIndex(this.streak, 0);
   }
 
-  say(text: string, seen: Rectangle): void {
+  get focus(): Rectangle {
+    return new Rectangle(this.x + focus.left, this.y + focus.top, focus.right - focus.left, focus.bottom - focus.top);
+  }
+
+  /** Says something, unless that would hide one of the others. Returns whether it has. */
+  say(text: string, seen: Rectangle, others: readonly ArmyItem[]): boolean {
     const bubble = this.addChild(new WarBubbleView());
-    bubble.pos(bubblePlace.x, bubblePlace.y);
-    bubble.keepWithin(seen, this.x);
-    bubble.say(text);
+    const areas = others.map((one) => one.focus);
+    const hasRoom = bubble.say(text, this, seen, areas);
+    if (!hasRoom) bubble.destroy();
+    return hasRoom;
   }
 
   /** The army falls, and fades away. */

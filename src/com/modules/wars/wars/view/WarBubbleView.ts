@@ -1,27 +1,31 @@
+import { textColor } from '#core/util/palette';
+import type { Sprite } from '#engine/display/Sprite';
 import type { Rectangle } from '#engine/geom/Rectangle';
 import { WarBubbleViewUI } from '#res/war/WarBubbleViewUI';
+import { placeOverHead, writeWords } from '#ui/controls/spokenWords';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 
 const shownMs = 3000;
-/** Room around the text, including the point at the bottom. */
-const edge = 40;
-
-/** Distance from the edge of the visible field. */
-const margin = 8;
+/** The name plate stays visible below it. */
+const headY = -172;
 
 /** What an army says. */
 export class WarBubbleView extends WarBubbleViewUI {
-  /** Moves the bubble sideways, so that all of it lies in the visible part of the field. */
-  keepWithin({ x, right }: Rectangle, speakerX: number): void {
-    const [first, last] = [x + margin, right - margin - this.width];
-    this.x = Math.max(first, Math.min(last, speakerX + this.x)) - speakerX;
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.bubble, 18, textColor.onPaperStrong);
+    this.timer.once(shownMs, this, this.destroy);
   }
 
-  say(text: string): void {
-    this.bubble.innerHTML = text;
-    // A longer text makes the bubble grow upwards, away from the speaker.
-    const more = Math.max(0, this.bubble.contextHeight + edge - this.height);
-    this.height += more;
-    this.y -= more;
-    this.timer.once(shownMs, this, this.destroy);
+  /**
+   * Says it over the head of its army, where it hides none of the others, in the visible part of the field. Returns whether
+   * there is such a place.
+   */
+  say(text: string, { x, y }: Sprite, seen: Rectangle, others: readonly Rectangle[]): boolean {
+    writeWords(this, text);
+    const place = placeOverHead(this, { x, y: y + headY }, seen, others);
+    if (!place) return false;
+    this.pos(place.x - x, place.y - y);
+    this.tail.x = -this.x;
+    return true;
   }
 }
