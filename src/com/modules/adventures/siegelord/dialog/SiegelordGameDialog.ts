@@ -18,11 +18,15 @@ const way = { left: 50, step: 190, rows: [0.04, 0.38, 0.7, 0.38] };
 /** The place of the city in the picture of a level, where the ways begin and end. */
 const toCity = { x: 95, y: 115 };
 
+/** Islands lie where the way is far: below the upper levels, above the lower ones. Their places are shares of the height. */
+const sights = { count: 3, width: 360, rows: [0.58, 0] };
+
 /** The levels of the siege game on their way over the sea. */
 export class SiegelordGameDialog extends SiegelordGameDialogUI {
   private levels: SiegelordLevelItem[] = [];
   /** The lines between the levels. */
   private ways!: Image[];
+  private sights!: Image[];
   private rewards!: UIGoodsListViewH;
   /** The chosen level when the map was drawn last. */
   private shownLevel = 0;
@@ -35,6 +39,9 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem);
     const { levels } = SiegelordDataCenter;
     this.levels = levels.map((level) => new SiegelordLevelItem(level));
+    this.sights = levels
+      .filter((_, index) => index % 2 === 0)
+      .map((_, index) => this.levelPanel.addChild(new Image(`siegelord/sight_${1 + (index % sights.count)}.png`)));
     this.ways = levels.slice(1).map(() => this.levelPanel.addChild(new Image('siegelord/way.png')));
     for (const item of this.levels) {
       this.levelPanel.addChild(item);
@@ -50,6 +57,13 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     const { levels, levelPanel } = this;
     for (const [index, item] of levels.entries()) {
       item.pos(way.left + index * way.step, way.rows[index % way.rows.length] * levelPanel.height);
+    }
+    for (const [index, sight] of this.sights.entries()) {
+      const { x, width } = levels[2 * index];
+      sight.pos(
+        Math.max(0, x + (width - sights.width) / 2),
+        sights.rows[index % sights.rows.length] * levelPanel.height,
+      );
     }
     for (const [index, line] of this.ways.entries()) layWay(line, levels[index], levels[index + 1]);
     levelPanel.refresh();
