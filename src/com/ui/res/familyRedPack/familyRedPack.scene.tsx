@@ -128,7 +128,8 @@ export const FamilyRedPackListView = (
 export const FamilyRedPackMissionListView = (
   <View width={720} height={1090} {...fill}>
     <PageHills top={0} />
-    <ListArea name="listBox" left={70} right={70} top={0} bottom={90} empty="emptyTips" />
+    <Label style="picture" text="这里的红包是奖励，发出不花自己的元宝" centerX={0} top={8} />
+    <ListArea name="listBox" left={70} right={70} top={52} bottom={90} empty="emptyTips" />
   </View>
 );
 
