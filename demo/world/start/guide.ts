@@ -158,8 +158,8 @@ const steps = rowsOf(
 
 const finishedBy = perPlayer(({ isNewcomer }) => new Set<number>(isNewcomer ? [] : [GuideConst.warId, inheriting]));
 /**
- * What some guides lead to, for players who have done it and left before the guide was over: it costs something the
- * second time, or can't be done again.
+ * What some guides lead to, for players who have done it by themselves, or have left before the guide was over: it costs
+ * something the second time, or can't be done again.
  */
 const isDone = new Map<number, (player: Player) => boolean>([
   [101003, (player) => !hasChoice(player)],
@@ -190,6 +190,7 @@ const isDeciding = (player: Player) => isAtTheBeginning(player) && hasChoice(pla
 
 /** The next guide of a newcomer. Other players know the game, and have none. */
 const progressOf = (player: Player) => {
+  if (player.isNewcomer) passOverDone(player);
   const finished = finishedBy(player);
   const next = Number(Object.keys(newcomersGuides).find((guide) => !finished.has(Number(guide))) ?? 0);
   const isGuided = player.isNewcomer && hasEntered(player).value && !(next === afterDecision && isDeciding(player));
@@ -257,7 +258,6 @@ export const guide = feature()
   .follows(m_fight_finish_tos, (_, player) => goOn(player))
   .afterwards(takeBackUntrue)
   .enter((player) => {
-    if (player.isNewcomer) passOverDone(player);
     const progress = progressOf(player);
     hasEntered(player).value = true;
     const plan = hasPlayedToday(player) ? showEvening(player) : [];

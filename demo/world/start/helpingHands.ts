@@ -252,13 +252,13 @@ export const showEvening = (player: Player) => showOnReturn(toEvening, player);
  */
 export const showFront = (player: Player) => showOnReturn(front, player);
 
-/** Leads to the training of a second hero: the rarest in the line-up who hasn't been trained yet. */
+/** Leads to the training of a second hero: the rarest guard in the line-up who hasn't been trained yet, if any is left. */
 export function showSecondTraining(player: Player): Message[] {
   const fresh = rosterOf(player).filter(({ hero_id, type_id, level }) => {
     return level === 1 && careerOf({ id: type_id }) === Career.Guard && lineUpOf(player).includes(hero_id);
   });
   const [best] = fresh.sort((a, b) => b.star - a.star);
-  return leadTo(secondTrainingOf(best?.type_id ?? guanPing), player);
+  return best && canPayForLevel(player, best) ? leadTo(secondTrainingOf(best.type_id), player) : [];
 }
 
 /**
