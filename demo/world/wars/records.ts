@@ -54,12 +54,27 @@ export function shortCity(war: War, city: WarCity, legion: number): p_war_city_s
 
 const headsOf = (armies: readonly Army[]) => armies.slice(0, 5).map(({ leader }) => leader.head);
 
-/** What scouts tell of a city that only its own guards hold, in the place where an order would stand. */
-function reportOf(war: War, city: WarCity, legion: number, players: number): p_war_notice {
-  if (war.holds(legion, city) || players > 0 || city.guards === 0) return new p_war_notice();
-  const [first, last] = [0, city.guards - 1].map((place) => Math.round(war.guardPower(city, place) / 10_000));
-  const content = first === last ? `守军每队战力约${first}万。` : `守军战力${first}万至${last}万。`;
+/** What scouts tell of the strength of armies, in the place where an order would stand. */
+function reportOn(who: string, powers: readonly number[]): p_war_notice {
+  if (powers.length === 0) return new p_war_notice();
+  const [least, most] = [Math.min(...powers), Math.max(...powers)].map((power) => Math.round(power / 10_000));
+  const content = least === most ? `${who}每队战力约${least}万。` : `${who}战力${least}万至${most}万。`;
   return new p_war_notice({ title: '斥候来报', content });
+}
+
+/** Scouts tell of those who attack a city of the legion, and of the guards who alone hold another one. */
+function reportOf(war: War, city: WarCity, legion: number, players: number): p_war_notice {
+  const attackers = city.siege?.armiesOf(Side.Attackers) ?? [];
+  if (war.holds(legion, city))
+    return reportOn(
+      '来敌',
+      attackers.map(({ troops }) => troops.power),
+    );
+  const guards = players > 0 ? 0 : city.guards;
+  return reportOn(
+    '守军',
+    Array.from({ length: guards }, (_, place) => war.guardPower(city, place)),
+  );
 }
 
 /** How many guards a city has. After a fight, these are already the ones that come at the end of the truce. */

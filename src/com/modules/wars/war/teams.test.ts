@@ -36,7 +36,7 @@ test('a team that is fighting under its order can’t be chosen: the one that is
   expect([marked(), game.texts.includes('请选择空闲部队')]).toEqual([2, true]);
 });
 
-test('whoever is asked to help a city reads how soon he can be there before he sends a team', () => {
+test('whoever is asked to help a city reads how strong its enemies are, and how soon he can be there', () => {
   const game = demo.enter();
   const { war: land, teams } = warriorOf(game.player).nation;
   const city = Object.assign(land.cities.get(wancheng)!, { owner: warriorOf(game.player).legion, siege: null });
@@ -45,7 +45,7 @@ test('whoever is asked to help a city reads how soon he can be there before he s
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: wancheng });
   game.stage.wait(100);
   const arrival = `${teams.nameOf(first)}最快，${DateUtil.GetMS(land.secondsTo(first, wancheng))}可到，守军死守待援。`;
-  expect(game.texts).toContain(arrival);
+  expect(game.texts.find((text) => text.endsWith(arrival))).toMatch(/^来敌.*战力.*\d万。/);
   // Once one of his teams stands there, he no longer has to know.
   game.closeDialogs();
   teams.armies[0].stand(wancheng);
