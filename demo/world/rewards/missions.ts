@@ -55,13 +55,13 @@ const daily = numbered(101, [
   { name: '强化、精炼或刻印', deed: 'forge', max_progress: 5, score: 20, rewards: [[COST_SILVER, 20_000]] },
   { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, rewards: [[ITEM_HERO_STAGE_SMALL, 5]] },
   { name: '赠送好友友情点', deed: 'give', max_progress: 1, score: 20, rewards: [[COST_GOLD, 20]] },
-  { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, rewards: [[COST_SILVER, 20_000]] },
+  { name: '除国战外战斗三场', deed: 'fight', max_progress: 3, score: 20, rewards: [[COST_SILVER, 20_000]] },
 ]);
 
 const forVips = numbered(301, [
   { name: '招募十次', deed: 'recruit', max_progress: 10, score: 40, rewards: [[ITEM_HERO_STAGE_SMALL, 20]] },
   { name: '强化或精炼二十次', deed: 'forge', max_progress: 20, score: 30, rewards: [[COST_JIAN_LIAN_SHI_1, 20]] },
-  { name: '挑战五场战斗', deed: 'fight', max_progress: 5, score: 30, rewards: [[COST_GOLD, 50]] },
+  { name: '除国战外战斗五场', deed: 'fight', max_progress: 5, score: 30, rewards: [[COST_GOLD, 50]] },
   {
     name: '快速战斗三次',
     deed: 'raid',
