@@ -179,8 +179,8 @@ const furthestBehind = (pieces: readonly p_goods[]) =>
   pieces.reduce((one, other) => (other.refine < one.refine ? other : one));
 
 /**
- * Forges everything that a hero wears, for some rounds or as long as the player can pay. If it takes stones, each round
- * is for one piece.
+ * Forges everything that a hero wears, as many times as asked or as long as the player can pay. Stones go to whatever is
+ * furthest behind.
  */
 function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_auto_reinforce_tos): Answers {
   const craft = crafts[reinforce_type];
@@ -191,7 +191,7 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
   let refused = refusal('已满级');
   const worked: p_goods[] = [];
   const isRefining = reinforce_type === forging.refine;
-  const rounds = isRefining ? last.refine * pieces.length : level;
+  const rounds = isRefining ? level * pieces.length : level;
   for (let round = 0; round < rounds; round++) {
     for (const piece of isRefining ? [furthestBehind(pieces)] : cheapestFirst(player, pieces, craft)) {
       const paid = work(player, piece, craft);

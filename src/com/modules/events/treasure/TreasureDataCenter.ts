@@ -152,8 +152,13 @@ export class TreasureDataCenter {
 
 rewardHooks.treasure = {
   isSingleDraw: () => TreasureDataCenter.num_type === TreasureDataCenter.SINGLE,
+  canDrawAgain(isCommon) {
+    const { typeId, num } = TreasureDataCenter.costOf(kindOf(isCommon), TreasureDataCenter.num_type);
+    return has(typeId, num);
+  },
   drawAgain(isCommon) {
-    const kind = isCommon ? TreasureDataCenter.TYPE_COMMON : TreasureDataCenter.TYPE_ADVANCED;
-    TreasureDataCenter.instance.m_hunt_run_tos_req(kind, TreasureDataCenter.num_type, 0, false);
+    TreasureDataCenter.instance.m_hunt_run_tos_req(kindOf(isCommon), TreasureDataCenter.num_type, 0, false);
   },
 };
+
+const kindOf = (isCommon: boolean) => (isCommon ? TreasureDataCenter.TYPE_COMMON : TreasureDataCenter.TYPE_ADVANCED);

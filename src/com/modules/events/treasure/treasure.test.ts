@@ -44,15 +44,16 @@ const litPlaces = (hunt: TreasureDialog) =>
 
 test('a draw runs round the board, shows what it has won, and can be repeated', () => {
   const game = demo.enter();
-  const tickets = ticketsOf(game);
+  bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.TREASURE_COMMON)!.num = 2;
   const hunt = openHunt(game);
+  const canRepeat = () => game.findAll(CommonRewardDialog).every(({ continueBtn }) => !continueBtn.gray);
   game.tapOn('寻宝1次');
   game.tapOn('高级寻宝');
   expect([game.texts, hunt.tenBtn.label]).toEqual([expect.arrayContaining(['正在寻宝中...']), '寻宝15次']);
   game.stage.wait(8000);
-  expect([ticketsOf(game), game.texts]).toEqual([tickets - 1, expect.arrayContaining(['再寻宝1次'])]);
+  expect([ticketsOf(game), canRepeat(), game.texts]).toEqual([1, true, expect.arrayContaining(['再寻宝1次'])]);
   game.tapOn('再寻宝1次');
-  expect(ticketsOf(game)).toBe(tickets - 2);
+  expect([ticketsOf(game), canRepeat()]).toEqual([0, false]);
   game.tapOn('确 认');
   game.tapOn('高级寻宝');
   expect(game.texts).toContain('寻宝10次');

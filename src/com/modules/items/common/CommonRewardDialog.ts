@@ -85,6 +85,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     const several = type === commonHunt ? 15 : 10;
     const times = rewardHooks.treasure.isSingleDraw() ? 1 : several;
     this.continueBtn.label = `再寻宝${times}次`;
+    this.continueBtn.gray = isHunt && !rewardHooks.treasure.canDrawAgain(type === commonHunt);
   }
 
   /** Shows or hides the buttons. Without them, the band says how to close it. */

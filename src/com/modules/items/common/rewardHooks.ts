@@ -47,7 +47,9 @@ export const rewardHooks = {
   treasure: owedBy('treasure', {
     /** Whether the last draw was for one thing, not for many. */
     isSingleDraw: (): boolean => true,
-    /** Draws as many again, from the common hunt or the advanced one. */
+    /** Whether the player can pay for as many again, from the common hunt or the advanced one. */
+    canDrawAgain: (_isCommon: boolean): boolean => true,
+    /** Draws as many again. */
     drawAgain(_isCommon: boolean): void {},
   }),
 };

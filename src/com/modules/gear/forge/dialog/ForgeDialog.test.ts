@@ -180,12 +180,14 @@ test('what a piece has gained is told until the player turns to another page', (
 test('stones are experience; a full bar is a level', () => {
   const game = demo.enter();
   openForge(game, TYPE_REFINE);
-  const stones = () => bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.COST_JIAN_LIAN_SHI_1)!.num;
+  const stones = () => bagOf(game.player).count(ItemConst.COST_JIAN_LIAN_SHI_1);
   const before = stones();
   game.tapOn('精 炼');
   expect([wornBy(1)[1].refine, stones()]).toEqual([1, before - 2]);
+  // All pieces together take no more than a level each.
   game.tapOn('一键精炼');
-  expect(wornBy(1).every(({ refine }) => refine > 1)).toBe(true);
+  expect(wornBy(1).map(({ refine }) => refine)).toEqual([20, 2, 2, 1]);
+  while (stones() > 0) game.tapOn('一键精炼');
   game.tapOn('一键精炼');
   expect(game.texts).toContain('精炼石不足');
 });
