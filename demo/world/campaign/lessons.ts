@@ -2,7 +2,7 @@ import { Career } from '#core/constants/Career';
 import { placeCount, rowLength } from '#core/constants/lineUpPlaces';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
-import { personWith } from '../../content/people.ts';
+import { people, personWith } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { careerOf } from '../fighters.ts';
 import { rareTokens } from '../heroes/drawKinds.ts';
@@ -151,6 +151,13 @@ for (const guide of [earning, earningForOthers]) onlyIf(guide, hasFreeQuickFight
 onlyIf(toCamps, hasCampTokens);
 onlyIf(toLetters, hasGreetingAhead);
 
+/** Who has to stay in camp on the next pass, as the rescuer takes his place; 0 for nobody. */
+function stayingNext(player: Player): number {
+  const resting = campaignOf(player).pass + 1 === rescue.pass && restingFor(player, lineUpOf(player));
+  return resting ? stayingOf(resting.id) : 0;
+}
+for (const { id } of people) truths.set(stayingOf(id), stayingNext);
+
 /** After this pass nothing opens either, and the first letters and gifts are waiting in the city. */
 const passBeforeLetters = 4;
 
@@ -177,8 +184,7 @@ export function warnOfNext(player: Player): Message[] {
   const { pass } = campaignOf(player);
   const next = pass + 1;
   if (resistanceAt(next)) return [...leadThrough(warningOf(player, next), player), ...remindOfPlan(player, next)];
-  const resting = next === rescue.pass && restingFor(player, lineUpOf(player));
-  const staying = resting ? [stayingOf(resting.id)] : [];
+  const staying = [stayingNext(player)].filter(Boolean);
   const isScouted = reports.has(next) && !isAtChapterEnd(player);
   const rumour = isScouted && !isMatchFor(player, next, growth) ? [rumourBefore(next)] : [];
   const talk = afterPasses.some((one) => one.pass === pass && one.isOnTheMarch) ? [marchTalkOf(pass)] : [];

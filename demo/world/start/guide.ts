@@ -188,18 +188,24 @@ function hasZhaoYun(player: Player): boolean {
 }
 const isDeciding = (player: Player) => isAtTheBeginning(player) && hasChoice(player);
 
+/** The guide that the player has been given last. */
+const given = perPlayer(() => ({ guide: 0 }));
+
 /** The next guide of a newcomer. Other players know the game, and have none. */
 const progressOf = (player: Player) => {
   if (player.isNewcomer) passOverDone(player);
   const finished = finishedBy(player);
   const next = Number(Object.keys(newcomersGuides).find((guide) => !finished.has(Number(guide))) ?? 0);
   const isGuided = player.isNewcomer && hasEntered(player).value && !(next === afterDecision && isDeciding(player));
-  return new m_guide_mission_toc({ guide_id: isGuided ? next : 0, finish_missions: [...finished] });
+  given(player).guide = isGuided ? next : 0;
+  return new m_guide_mission_toc({ guide_id: given(player).guide, finish_missions: [...finished] });
 };
 
+/** Gives the player another guide if what he has done calls for it, such as what the present one would lead him to. */
 function goOn(player: Player): Answers {
+  const { guide } = given(player);
   const progress = progressOf(player);
-  return progress.guide_id === afterDecision ? progress : undefined;
+  return progress.guide_id === guide ? undefined : progress;
 }
 
 /** The guides pause after the first training, and the player knows what the experience in the letter is for. */

@@ -131,6 +131,13 @@ for (const room of Object.values(Room)) {
   truths.set(fieldingOf(room), unplaced(fieldingOf));
 }
 
+/** Nobody is sent to train a new hero who has grown already, or for whom nothing is left. */
+const untrained = (typeId: number) => (player: Player) => {
+  const hero = rosterOf(player).find(({ type_id }) => type_id === typeId);
+  return hero?.level === 1 && canPayForLevel(player, hero) ? introducingOf(typeId) : 0;
+};
+for (const { id } of people) truths.set(introducingOf(id), untrained(id));
+
 /** Takes back what the player is told as soon as it isn't true any more, and goes on with what follows. */
 export function takeBackUntrue(player: Player): Message[] {
   const { guide } = shown(player);
