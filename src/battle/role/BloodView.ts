@@ -73,13 +73,15 @@ export class BloodView extends bloodViewUI {
   setBuffIcon(types: readonly number[]): void {
     const { buffBox, inwards, rolename, leaderPlate, hpbar } = this;
     buffBox.destroyChildren();
+    // A leader's plate reaches to the level of whoever stands beside him: his states stand behind it.
+    const side = leaderPlate.visible ? -inwards : inwards;
     const widest = leaderPlate.visible ? leaderPlate.width : Math.max(hpbar.width, (rolename.parent as Sprite).width);
     for (const [index, type] of types.slice(0, mostIcons).entries()) {
       const icon = buffBox.addChild(new Image(buffIconOf(type)));
       icon.size(iconSize, iconSize);
       icon.anchorX = 0.5;
       const column = Math.floor(index / iconRows);
-      icon.pos(inwards * (widest / 2 + gap + iconSize * (column + 0.5)), -iconSize * (index % iconRows));
+      icon.pos(side * (widest / 2 + gap + iconSize * (column + 0.5)), -iconSize * (index % iconRows));
     }
   }
 

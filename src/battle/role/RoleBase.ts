@@ -40,8 +40,11 @@ const overHead = 18;
 const withoutPlume = 0.8;
 /** So high above somebody's feet his face begins. */
 const chin = 70;
-/** Up to here the name of whoever stands before him may hide him: only his feet, wherever that is possible. */
-const knee = 40;
+/**
+ * Up to here the name of whoever stands before him may hide him: only his feet, wherever that is possible. A leader's plate
+ * hides all that lies behind it.
+ */
+const hidden = { plain: 40, leader: 12 };
 /** With his name, which is about as wide. */
 const faceWidth = 96;
 /** From the middle of what is written over a head to its upper edge; a leader's name has a plate. */
@@ -254,8 +257,8 @@ export class RoleBase extends Sprite {
     const { headTop, bodyHeight, scaleSize } = this;
     const head = (headTop + dy) * scaleSize;
     // The name of whoever is very tall lies over his horns or his plume, not over whoever stands behind him.
-    const sign = halfSign[this.bloodView.leaderPlate.visible ? 'leader' : 'plain'];
-    const room = rowHeight() + knee - sign - overHead;
+    const rank = this.bloodView.leaderPlate.visible ? 'leader' : 'plain';
+    const room = rowHeight() + hidden[rank] - halfSign[rank] - overHead;
     const top = Math.max(head * withoutPlume, Math.min(head, room));
     const height = headTop > 0 ? top + overHead : (bodyHeight + 5 + dy) * scaleSize;
     // A long plume may reach up to the counters.
