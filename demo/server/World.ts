@@ -9,7 +9,7 @@ import { m_icon_list_toc, m_icon_switch_toc } from '#modules/start/icons/iconMes
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import type { SampleOf } from '../play/withItems.ts';
 import { rowsOf } from '../world/rows.ts';
-import { findsAllAtOnce } from '../world/stages.ts';
+import { hasPlayedToday } from '../world/stages.ts';
 import { now, thisWeek, today } from '../world/time.ts';
 import { type ActivityRule, activities, activityTab } from './activities.ts';
 import type { Session } from './GameServer.ts';
@@ -232,6 +232,15 @@ export class FeatureBuilder implements Feature {
     return this;
   }
 
+  /**
+   * The same for what others do for the player. If he was here earlier today, he has just had it: it begins with the
+   * second time.
+   */
+  othersDo(everySeconds: number, push: (player: Player) => Answers): this {
+    const turns = perPlayer((player) => ({ had: Number(hasPlayedToday(player)) }));
+    return this.happens(everySeconds, (player) => (turns(player).had-- > 0 ? undefined : push(player)));
+  }
+
   /** Runs at midnight for players who are in the game. */
   newDay(push: (player: Player) => Answers): this {
     const told = perPlayer(() => ({ day: today() }));
@@ -296,7 +305,7 @@ export class World {
     if (!player) {
       player = new Player(account, 1001 + this.players.size);
       this.players.set(account, player);
-      if (!player.isNewcomer && !findsAllAtOnce(player)) this.followHabits(player);
+      if (hasPlayedToday(player)) this.followHabits(player);
     }
     return player;
   }

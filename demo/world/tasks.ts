@@ -88,6 +88,14 @@ export function rewardStatus(isTaken: boolean, isReached: boolean): number {
   return isReached ? MissionStatus.Ready : MissionStatus.Running;
 }
 
+/**
+ * So many times somebody does most things in an evening. Whoever was here earlier today has finished the tasks that are
+ * nearer than that: otherwise one after the other would call him while he plays.
+ */
+const deedsPerEvening = 15;
+/** The fights and wars of the evening still bring him something. */
+const leftForEvening: readonly Deed[] = ['fight', 'march', 'duel', 'wonDuel', 'assist'];
+
 /** A task: a deed to be done a number of times. */
 export interface Task {
   readonly id: number;
@@ -141,6 +149,15 @@ export class TaskList<Kind extends Task = Task> {
     return ready;
   }
 
+  /** Lets the player have done whatever he needs at most so many deeds for. */
+  finishNear(deeds: number): void {
+    const before = { ...this.done };
+    for (const { deed, max_progress } of this.tasks) {
+      const isNear = max_progress - (before[deed] ?? 0) <= deeds;
+      if (isNear && !leftForEvening.includes(deed)) this.done[deed] = Math.max(this.doneOf(deed), max_progress);
+    }
+  }
+
   get takenTasks(): Kind[] {
     return this.tasks.filter(({ id }) => this.taken.has(id));
   }
@@ -168,8 +185,8 @@ export const tasksOfDay = <Kind extends Task>(player: Player, tasks: readonly Ki
   begunTasks(player, tasks, isFirst ? doneBefore : {});
 
 /**
- * Tasks of which a player has done something before he came. If he was here earlier today, he has taken their rewards,
- * too.
+ * Tasks of which a player has done something before he came; without `deeds` they are new. If he was here earlier today,
+ * he has finished what was near, and taken the rewards.
  */
 export function begunTasks<Kind extends Task>(
   player: Player,
@@ -178,6 +195,9 @@ export function begunTasks<Kind extends Task>(
   taken: readonly number[] = [],
 ): TaskList<Kind> {
   const list = new TaskList(tasks, player.isNewcomer ? { login: deeds.login ?? 0 } : deeds, taken);
-  if (hasPlayedToday(player)) list.take(allMissions);
+  if (hasPlayedToday(player)) {
+    if (Object.keys(deeds).length > 0) list.finishNear(deedsPerEvening);
+    list.take(allMissions);
+  }
   return list;
 }

@@ -11,10 +11,13 @@ const town = 'CityDialog';
 /** What gives something, and what agrees to it. */
 const taking =
   /^(?!已|.*元).*(领|收\s?取|免\s?费|膜\s?拜|签到|一键(?!卸)|点\s?赞|开\s?启|确\s?定|确\s?认|同\s?意|使\s?用(?!红包)|发红包|抢|抽|兑\s?换)/;
+/** What makes somebody or something stronger. */
+const growing =
+  /^(一键)?(升\s?[级星阶]|突\s?破|强\s?化|精\s?炼|进\s?阶|激\s?活|合\s?成|提\s?升|觉\s?醒|洗\s?练|镶\s?嵌|穿\s?戴)/;
 /** Names of screens where there is more to do than to take: he leaves them alone. */
 const busy = /Battle|Fight|Exam/;
 /** Names of screens where somebody talks, and goes on when the player taps anywhere. */
-const talk = /Guide|Story/;
+const talk = /Guide|Story|Script/;
 /** How often the player tries the same thing: on one visit to its screen, and in all from the town. */
 const most = { tries: 3, visits: 20 };
 /** Some chests ask what they shall hold. */
@@ -32,7 +35,7 @@ export class Claimer {
   tap(): string {
     const screen = dialogs.topDialog((dialog) => dialog instanceof Dialog);
     const place = screen?.constructor.name ?? town;
-    if (talk.test(place)) return tapAt(engine.stage.width / 2, engine.stage.height / 2, place);
+    if (talk.test(place)) return goOn(place);
     const isInTown = place === town;
     if (isInTown) this.triesOfVisit.clear();
     const nodes = visibleIn(isInTown ? engine.stage : screen!);
@@ -61,6 +64,14 @@ export class Claimer {
   }
 }
 
+/** Taps on, if somebody talks: also in a fight. */
+export function listen(): void {
+  const place = dialogs.topDialog((dialog) => dialog instanceof Dialog)?.constructor.name ?? town;
+  if (talk.test(place)) goOn(place);
+}
+
+const goOn = (place: string) => tapAt(engine.stage.width / 2, engine.stage.height / 2, place);
+
 /** A choice to make, what gives something, and what bears a red point. In the town only red points lead on. */
 function offersAmong(nodes: readonly Sprite[], isInTown: boolean): Sprite[] {
   const choices = nodes.filter((node) => choice.test(node.constructor.name)).slice(0, 1);
@@ -69,7 +80,9 @@ function offersAmong(nodes: readonly Sprite[], isInTown: boolean): Sprite[] {
 }
 
 const isGift = (node: Sprite): boolean =>
-  node instanceof Button ? taking.test(firstTextIn(node)) : node.getChildByName(light)?.visible === true;
+  node instanceof Button
+    ? [taking, growing].some((words) => words.test(firstTextIn(node)))
+    : node.getChildByName(light)?.visible === true;
 
 function tapAt(x: number, y: number, name: string): string {
   engine.pointer.down(x, y, 0, true);

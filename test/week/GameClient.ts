@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -18,13 +19,14 @@ import { storage } from '#engine/io/Storage';
 import { XmlDocument } from '#engine/io/XmlDocument';
 import { host } from '#engine/platform/host';
 import { registerControls } from '#engine/scene/registerControls';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { featureControllers } from '#modules/controllers';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { registerScreens } from '#res/screens';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
-import { Claimer, dots } from '../evening/Claimer.ts';
+import { Claimer, dots, listen } from '../evening/Claimer.ts';
 import { fakeBootShell } from '../fakes/fakeBootShell.ts';
 import { FakeContent, picture } from '../fakes/fakeContent.ts';
 import { describe, type Knowledge } from './knowledge.ts';
@@ -87,6 +89,13 @@ export class GameClient {
   claimer(): Claimer {
     return new Claimer();
   }
+
+  /** Fights for the next pass of the campaign. */
+  fight(): void {
+    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
+  }
+
+  readonly listen = listen;
 
   get dots(): readonly string[] {
     return dots();

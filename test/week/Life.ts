@@ -17,6 +17,7 @@ const frameMs = 50;
 const restingFrameMs = 1000;
 /** The server looks every five seconds whether a new day has begun. */
 const settleMs = 7000;
+const longestFightMs = 90_000;
 
 interface Visit {
   readonly client: GameClient;
@@ -172,17 +173,23 @@ export class Life {
     }
   }
 
-  /** Follows the red points for so long, and returns which can be seen at home before and after. */
-  async claim(ms: number): Promise<[before: readonly string[], after: readonly string[]]> {
+  /** Follows the red points for so long. */
+  async claim(ms: number): Promise<void> {
     const { client } = this.own;
     const claimer = client.claimer();
-    const before = await this.dotsAtHome();
     for (const end = Date.now() + ms; Date.now() < end; await this.wait(1000)) {
       const step = claimer.tap();
       if (step) this.steps.push(step);
       else client.goHome();
     }
-    return [before, await this.dotsAtHome()];
+  }
+
+  /** Fights for the next pass, and listens to whoever talks meanwhile. */
+  async fight(): Promise<void> {
+    const { client } = this.own;
+    client.fight();
+    for (const end = Date.now() + longestFightMs; Date.now() < end; await this.wait(3000)) client.listen();
+    client.goHome();
   }
 
   /** What has lit the red points. */
@@ -190,7 +197,8 @@ export class Life {
     return this.own.client.reports;
   }
 
-  private async dotsAtHome(): Promise<readonly string[]> {
+  /** The red points that can be seen at home. */
+  async dotsAtHome(): Promise<readonly string[]> {
     this.own.client.goHome();
     await this.wait(settleMs);
     return this.own.client.dots;

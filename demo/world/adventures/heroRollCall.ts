@@ -27,6 +27,7 @@ import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { purchase } from '../shop/payment.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 
 const { MISSION_TYPE_HERO_ROLLCALL: mission_type } = MissionConst;
@@ -107,18 +108,25 @@ const heroOfPlan = (planId: number) => plans.find(({ plan_id }) => plan_id === p
 const levelOf = (player: Player, planId: number) =>
   rosterOf(player).find(({ type_id }) => type_id === heroOfPlan(planId))?.level ?? 0;
 
-/** The player's progress. Each stage has a list of its own, and takes over what was done for the one before. */
+/**
+ * The player's progress. Each stage has a list of its own, and takes over what was done for the one before. Whoever was
+ * here earlier today has done the first one, and only has to fight for the next.
+ */
 const stateOf = perPlayer((player) => {
-  const done = { fight: 3, recruit: 2, train: 1 };
+  const current = hasPlayedToday(player) ? 2 : 1;
+  const doneFor = (planId: number) => ({
+    ...{ fight: 3, recruit: 2, train: 1 },
+    ...(current > 1 ? { grow: levelOf(player, planId) } : {}),
+  });
   return {
-    stages: new Map(plans.map(({ plan_id }) => [plan_id, 1])),
+    stages: new Map(plans.map(({ plan_id }) => [plan_id, current])),
     lists: new Map(
       tasks.map(({ plan_id, stage }) => [
         `${plan_id} ${stage}`,
         begunTasks(
           player,
           tasks.filter((task) => task.plan_id === plan_id && task.stage === stage),
-          stage === 1 ? done : {},
+          stage <= current ? doneFor(plan_id) : {},
         ),
       ]),
     ),

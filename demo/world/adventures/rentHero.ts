@@ -146,4 +146,4 @@ export const rentHero = feature()
     const profile = lent.find(({ offer }) => offer.hero_id === hero_id)?.profile;
     return profile ? new m_rent_hero_look_toc({ hero: profile }) : refusal('该武将已被召回');
   })
-  .happens(betweenCalls, lookForHelp);
+  .othersDo(betweenCalls, lookForHelp);

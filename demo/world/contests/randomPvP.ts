@@ -76,7 +76,7 @@ export const randomPvP = feature()
   .newDay((player) => [missionList(player), ...tellOfSeason(player)])
   .enter((player) => void earlierDuels.remember(player))
   .enter((player) => [missionList(player), ...tellOfSeason(player)])
-  .happens(1800, beChallenged)
+  .othersDo(1800, beChallenged)
   .answer(
     m_random_pvp_op_tos,
     (request, player) => operations[request.op_type]?.(player, request) ?? new m_random_pvp_op_toc(),

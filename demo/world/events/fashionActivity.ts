@@ -24,6 +24,7 @@ import { profileOf } from '../people/looks.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { fashions, gainOfWeapons, men, prizesFor, wayToFashions, women, wonFashions } from './fashions.ts';
 import { endOf } from './timeActivity.ts';
@@ -69,7 +70,9 @@ const missions: readonly Mission[] = todo.map((mission, index) => ({
  * for them, too.
  */
 const stateOf = perPlayer((player) => {
-  const tasks = begunTasks(player, missions, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 });
+  // The last mission, which wins the fashion, is left for his first fight.
+  const fight = hasPlayedToday(player) ? 1 : 2;
+  const tasks = begunTasks(player, missions, { fight, raid: 1, recruit: 5, train: 3, forge: 1 });
   const score = points * missions.filter((mission) => tasks.statusOf(mission) === MissionStatus.Taken).length;
   return {
     tasks,

@@ -106,8 +106,9 @@ const today = perDay((player, isFirst) => ({ isSigned: isFirst && hasPlayedToday
 const stateOf = perPlayer((player) => ({
   free: hasPlayedToday(player) ? 0 : 2,
   score: player.isNewcomer ? 0 : 8,
-  global: 4200,
-  taken: new Set<string>(hasPlayedToday(player) ? [`${Sacrifice.TakeGlobal} 1`] : []),
+  // Everybody together has just reached a gift, and it is long until the next one; or the next one is near.
+  global: hasPlayedToday(player) ? 5200 : 4200,
+  taken: new Set<string>(hasPlayedToday(player) ? [1, 2].map((stage) => `${Sacrifice.TakeGlobal} ${stage}`) : []),
   draws: 0,
   chosen: 1,
   missions: begunTasks(player, missions, { march: 4, muster: 1, duel: 3, wonDuel: 1 }),

@@ -53,7 +53,12 @@ const stateOf = perPlayer((player) => ({ round: 1, lit: player.isNewcomer ? [] :
 /** The missions of a day. They bring fewer pieces than the picture needs, so it takes several days. */
 const missionsOf = perDay((player, isFirst) =>
   isFirst
-    ? begunTasks(player, missions, { recruit: 1, hunt: 1, forge: 1, raid: 1 }, player.isNewcomer ? [] : [forged])
+    ? begunTasks(
+        player,
+        missions,
+        { recruit: 1, hunt: 1, fight: 1, forge: 1, raid: 1 },
+        player.isNewcomer ? [] : [forged],
+      )
     : new TaskList(missions),
 );
 

@@ -44,10 +44,13 @@ const leading = 1;
 const lastLevel = 5;
 const wholeLineUp = 6;
 
-/** The item that pays for each level. From the second one on, levels also take hero chips. */
+/**
+ * The item that pays for each level. From the second one on, levels also take hero chips; from the third one on so many
+ * that the draws of an evening don't call to halos that the line-up never lights.
+ */
 const token = 12000106;
 const priceOf = (level: number) => level;
-const chipPriceOf = (level: number) => (level > 1 ? 10 * level : 0);
+const chipPriceOf = (level: number) => [0, 0, 20, 100, 150][level] ?? 0;
 const chipStar = 3;
 
 /** The level of the role that opens the halos. */

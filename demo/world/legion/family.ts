@@ -155,7 +155,7 @@ export const family = feature()
   .answer(m_family_operate_tos, forTitle(FAMILY_TITLE_CHEN_YUAN, operate))
   .enter(movesMade)
   .happens(40, letIn)
-  .happens(1800, askToJoin)
+  .othersDo(1800, askToJoin)
   .opensWith(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, () => RankKeys.RANK_KEY_FAMILY_POWER)
   .opensWith(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, () => ({ type: 5 }))
   .opensWith(ModuleCommand.OPEN_FAMILY_BUILD_LV_UP_DIALOG, () => ({ buildType: 1 }));

@@ -15,7 +15,7 @@ import { type Price, reward, rewardCells } from '../costs.ts';
 import { type Debt, endings } from '../endings.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
-import { findsAllAtOnce } from '../stages.ts';
+import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { huntsIn } from '../tasks.ts';
 import { betweenCalls, dateOf, endOfWeek, now } from '../time.ts';
@@ -50,12 +50,15 @@ function gainsOfPlace(gold: number, player?: Player): Price[] {
 const ageFor = (player: Player) => Math.min(oldest, 1 + dateOf(stateOf(player).start_time) - dateOf(openedAt(player)));
 const gearOfPlace = (gold: number) => places.length - places.findIndex(([, , one]) => one === gold);
 
-/** The score of the player's legion when he first comes, which is in the middle of the activity. */
-const scoreBefore = 250;
-const scoresOf = perWeek((_, isFirst) => new SharedScore(isFirst ? scoreBefore : 0));
+/**
+ * The score of the player's legion when he first comes, which is in the middle of the activity. If he was here earlier
+ * today, the next gift is far.
+ */
+const scoreBefore = (player: Player) => (hasPlayedToday(player) ? 200 : 250);
+const scoresOf = perWeek((player, isFirst) => new SharedScore(isFirst ? scoreBefore(player) : 0));
 const stateOf = perWeek((player, isFirst) => {
   const hadPart = isFirst && hasComeAsMember(player);
-  const taken = findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= scoreBefore);
+  const taken = findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= scoreBefore(player));
   return new m_family_activity_info_toc({
     is_open: 1,
     start_time: now(),
@@ -146,4 +149,4 @@ export const familyActivity = feature()
   .answer(m_family_activity_info_tos, (_, player) => overview(player))
   .answer(m_family_activity_fetch_tos, ({ score }, player) => fetch(player, score))
   .follows(m_hunt_run_tos, (request, player) => gather(player, pointsPerHunt * huntsIn(request), true))
-  .happens(secondsPerHunt, (player) => (hasComrades(player) ? gather(player, pointsPerHunt, false) : undefined));
+  .othersDo(secondsPerHunt, (player) => (hasComrades(player) ? gather(player, pointsPerHunt, false) : undefined));

@@ -28,7 +28,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { purchase } from '../shop/payment.ts';
-import { findsAllAtOnce } from '../stages.ts';
+import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { betweenCalls, now } from '../time.ts';
 import { asMember, legionFor, noLegion } from './legions.ts';
 
@@ -158,7 +158,7 @@ const dayOf = perDay((player, isFirst) => {
     sent: kinds.map(() => 0),
     hasCelebrated: false,
     /** How many packets the player has got today for his time in the game. */
-    thanked: 0,
+    thanked: isFirst && hasPlayedToday(player) ? thanks.length : 0,
   };
 });
 
@@ -376,7 +376,7 @@ export const familyRedPack = feature()
   .afterwards(tell)
   // Each share that is taken lights the red point anew. So the shares go quickly, and then there is a pause.
   .happens(3, grabAmongOthers)
-  .happens(betweenCalls, sendAmongOthers)
+  .othersDo(betweenCalls, sendAmongOthers)
   .happens(secondsForBonus, grant)
   // The newest packet, as earlier ones may be empty.
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () =>

@@ -266,6 +266,6 @@ export const familyTask = feature()
     m_family_task_gift_tos,
     asMember((player, { gift_score }) => openBox(player, gift_score)),
   )
-  .happens(betweenCalls, receive)
-  .happens(betweenCalls / donationsPerBox, donateToo)
+  .othersDo(betweenCalls, receive)
+  .othersDo(betweenCalls / donationsPerBox, donateToo)
   .opensWith(ModuleCommand.OPEN_FAMILY_GIFI_LOG_DIALOG, () => ({ array: ['陆听澜', '苏照雪'] }));

@@ -288,7 +288,7 @@ export const letter = feature()
   .answer(m_letter_operate_tos, (request, player) => operate(player, request))
   .answer(m_merge_notice_info_tos, () => new m_merge_notice_info_toc({ over_time: now() + 3 * day }))
   .enter(overview)
-  .happens(newsAfter, (player) => {
+  .othersDo(newsAfter, (player) => {
     const mailbox = mailboxOf(player);
     const draft = mailbox.news.shift();
     return draft && new m_letter_send_toc({ letter: mailbox.write(draft) });

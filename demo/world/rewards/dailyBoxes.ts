@@ -14,6 +14,7 @@ import { chestOfHeroes } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { now, today } from '../time.ts';
 
 const Box = { Waiting: 0, Ready: 1, Taken: 2 } as const;
@@ -49,13 +50,19 @@ function giftsOf(player: Player, { draws, gift, beginnersGift = gift }: Period):
   return isBeginner ? [[callingToken, draws * beginnersShare], beginnersGift] : [[callingToken, draws], gift];
 }
 
-const takenOf = perDay(() => new Set<number>());
+const isDue = ({ from }: Period) => new Date(now() * 1000).getHours() >= from;
+
+/** The boxes that the player has taken today. If he was here earlier, these are all that were due by then. */
+const takenOf = perDay((player, isFirst) => {
+  const taken = isFirst && hasPlayedToday(player) ? periods.filter(isDue) : [];
+  return new Set(taken.map(({ type }) => type));
+});
 /** The boxes that have waited while the player was in the game, and since which day. */
 const waitingOf = perPlayer(() => new Map<Period, number>());
 
-function statusOf(player: Player, { type, from }: Period): number {
-  if (takenOf(player).has(type)) return Box.Taken;
-  return new Date(now() * 1000).getHours() < from ? Box.Waiting : Box.Ready;
+function statusOf(player: Player, period: Period): number {
+  if (takenOf(player).has(period.type)) return Box.Taken;
+  return isDue(period) ? Box.Ready : Box.Waiting;
 }
 
 const readyFor = (player: Player) => periods.filter((period) => statusOf(player, period) === Box.Ready);

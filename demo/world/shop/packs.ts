@@ -190,20 +190,19 @@ const unsold = (packs: readonly Pack[]) =>
         item_list: stacksOf(goods),
       }),
   );
-const fullStock = () => new Map([...packsOf].map(([shop, packs]) => [shop, unsold(packs)]));
-const lastingStock = perPlayer(fullStock);
 
-/** The full stock of a day. A player who was here earlier today has taken what is free. */
-function stockToday(player: Player, isFirst: boolean) {
-  const stock = fullStock();
+/** The full stock of a day, or of a longer time. A player who was here earlier today has taken what is free. */
+function stockFor(player: Player, isFirst = true) {
+  const stock = new Map([...packsOf].map(([shop, packs]) => [shop, unsold(packs)]));
   if (!isFirst || !hasPlayedToday(player)) return stock;
   for (const pack of [...stock.values()].flat()) if (pack.price === 0) pack.buy_num = pack.max_buy_num;
   return stock;
 }
+const lastingStock = perPlayer((player) => stockFor(player));
 /** The stock of shops that are filled anew each day. */
-export const stockOfDay = perDay(stockToday);
+export const stockOfDay = perDay(stockFor);
 /** The stock of shops that are filled anew each week. */
-export const stockOfWeek = perWeek(fullStock);
+export const stockOfWeek = perWeek(stockFor);
 const stocks = new Map([[KEY_EVERYDAY_SHOP, stockOfDay]]);
 
 /** The packs of a shop, and how many of each the player has bought. */

@@ -72,5 +72,5 @@ test('whoever was here earlier today has taken the rewards of his finished chapt
   const request = new m_book_mission_op_tos({ op_type: BookMissionDataCenter.OP_TYPE_INFO });
   const answer = world.answering(request)?.(request, world.playerOf('lord'), {} as never);
   const [info] = [answer].flat() as m_book_mission_info_toc[];
-  expect(info?.reward_list.map(({ val }) => val)).toEqual([2, 0, 0, 0, 0]);
+  expect(info?.reward_list.map(({ val }) => val)).toEqual([2, 0, 0, 2, 2]);
 });
