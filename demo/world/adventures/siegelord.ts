@@ -108,7 +108,7 @@ export const siegelord = feature()
     { key: 'move_speed', value: '140' },
     // Faster than the enemy reckons with: a city that the player has just left is no refuge for a beaten army.
     { key: 'player_increase_speed', value: '2|1' },
-    { key: 'enemy_increase_speed', value: '1|1' },
+    { key: 'enemy_increase_speed', value: '1|2' },
     { key: 'loss_speed', value: '10|1' },
   ])
   // The heroes who lead the troops of the player and of the enemy.
