@@ -30,7 +30,7 @@ export const fightTalks: readonly FightTalk[] = [
     guide: 410003,
     isInPassing: true,
     lines: [
-      ['关平', '俘虏说，蓟城夜夜点灯。'],
+      ['关平', '俘虏说，蓟城夜夜点灯。', 'grave'],
       ['黄月英', '……那是给死人引路的。'],
     ],
   },
@@ -111,8 +111,8 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
   {
     pass: 8,
     lines: [
-      ['华雄', '败两次，不冤。这条命归你。'],
-      ['关平', '他方才还要拼命！'],
+      ['华雄', '败两次，不冤。这条命归你。', 'grave'],
+      ['关平', '他方才还要拼命！', 'worried'],
       // Said with an "if", as not every player has moved a guard for that fight.
       ['黄月英', '五个名字，划去一个。前头没有骑兵，后排若有防御武将，调回前排吧。'],
     ],
@@ -121,7 +121,7 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
     pass: 10,
     isOnTheMarch: true,
     lines: [
-      ['关平', '火台底下没有粮草，只有半本名册。'],
+      ['关平', '火台底下没有粮草，只有半本名册。', 'grave'],
       ['黄月英', '给我。……别翻。', 'worried'],
     ],
   },
@@ -145,7 +145,7 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
     isOnTheMarch: true,
     lines: [
       ['关羽', '辕门是吕布。虎牢关前，我兄弟三人联手，才压住他一个。'],
-      ['关平', '……父亲，那今日呢？'],
+      ['关平', '……父亲，那今日呢？', 'worried'],
     ],
   },
   { pass: 20, lines: [['吕布', '好枪。下次，不让你先手。']] },
@@ -186,7 +186,7 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
     pass: 36,
     lines: [
       ['马元义', '名册不记信徒，只记喝头一锅的人。'],
-      ['关平', '六个人……'],
+      ['关平', '六个人……', 'worried'],
       ['黄月英', '五个求力气，一个求活命。那年我七岁。', 'grave'],
     ],
   },
@@ -194,7 +194,7 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
     pass: 40,
     lines: [
       ['颜良', '那半本名册，袁公出价五座城。'],
-      ['关平', '另外半本呢？'],
+      ['关平', '另外半本呢？', 'grave'],
       ['颜良', '在城里。守着它的老头，骂人比刀快。'],
     ],
   },
@@ -243,7 +243,7 @@ export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines
     pass: firstOfTheEvening,
     lines: [
       ['', '夜色渐深，洛阳城头灯火未熄，风里全是药味。'],
-      ['华雄', '你砍我，我疼。里头那些人，你砍砍看。'],
+      ['华雄', '你砍我，我疼。里头那些人，你砍砍看。', 'grim'],
       ['司马懿', '满城都喝了药。方子是谁送来的，守将想必知道。'],
       ['黄月英', '那便别让他久等。各营饮马，这就上前！'],
     ],

@@ -128,7 +128,7 @@ test('beside a small stage stands how far the next big one is', () => {
   const game = openInfo(demo.enter(), 4, HeroDataCenter.TAB_STAGE);
   HeroDataCenter.instance.getHero(4)!.stage = 34;
   game.raise(ModuleCommand.REFRESH_HERO_INFO);
-  reads(game, '3阶+4', '再进6次到4阶');
+  reads(game, '3阶+4', '再进6次到4阶\n武将名显示+4');
 });
 
 test('five levels at once are offered only if nothing bars any of them, such as too few strong heroes', () => {

@@ -176,8 +176,11 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   }
 }
 
-/** Tells what "0阶+4" means: so many steps more make the next big stage. */
-const wayToBigStage = (stage: number) => `再进${10 - (stage % 10)}次到${Math.floor(stage / 10) + 1}阶`;
+/** Tells what "3阶+4" means: so many steps more make the next big stage, and that is the plus behind the hero's name. */
+function wayToBigStage(stage: number): string {
+  const next = Math.floor(stage / 10) + 1;
+  return `再进${10 - (stage % 10)}次到${next}阶\n武将名显示+${next}`;
+}
 
 const vipForAllSteps = () => VipPrivileges.getOpenPrivilegeLv(VipPrivileges.HERO_AUTO_LEVEL_UP);
 
