@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { DailyMissionDataCenter, MissionTab } from '#modules/rewards/dailyMission/DailyMissionDataCenter';
 import { MissionCompleteTipView } from '#modules/rewards/dailyMission/MissionCompleteTipView';
 import { isReady } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { areaIn, hiddenBy, takenPlaces } from '#ui/freePlaces';
 import { MainUITopLayer } from './MainUITopLayer.ts';
 
@@ -32,4 +34,13 @@ test('news of a finished mission hide nothing that is to be read or pressed on t
     const [news] = game.findAll(MissionCompleteTipView);
     expect(hiddenBy(areaIn(news, news), takenPlaces(news))).toBe(0);
   }
+});
+
+test('the rolling power leaves title and way back in sight, also on a page without any free place', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.raise(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: 1000, new: 2000, y: 60 });
+  const [{ boby }] = game.findAll(FlyFightingChangeDialog);
+  const { titleNameTxt, closeBtn } = game.findAll(BagDialog)[0].topIns;
+  expect(hiddenBy(areaIn(boby, boby), [areaIn(boby, titleNameTxt), areaIn(boby, closeBtn)])).toBe(0);
 });
