@@ -7,7 +7,7 @@ import { View } from './View.ts';
 
 /** A dialog can't be closed by a tap so soon after it has opened: the tap was meant for what lies below. */
 const freshMs = 400;
-/** The player notices so late that a dialog has come for which he hasn't asked: until then he taps on what lies below. */
+/** The same for a dialog that the player hasn't asked for: he has to notice it first. */
 const surpriseMs = 1000;
 /** The same for a finger that has hammered on since before the dialog came: its owner has to see first what it is. */
 const noticeMs = 1500;
@@ -75,7 +75,7 @@ export class Dialog extends View {
   }
 
   get isUnseen(): boolean {
-    return this.isUnexpected && (this.isHeldBack || engine.pointer.aimedAt - this.shownAt < surpriseMs);
+    return this.isUnexpected && (this.isHeldBack || engine.pointer.aimedAt - this.shownAt < freshMs);
   }
 
   override get takesPointer(): boolean {

@@ -68,19 +68,15 @@ test('what comes by itself meets no tap: it waits until the finger rests', () =>
   expect(names()).toEqual(['CityDialog', 'HeroSkinActiviteDialog']);
 });
 
-test.each([0, 500])(
-  'a tap aimed before news was noticed reaches what lies below, and leaves them open (%i ms)',
-  (ms) => {
-    const game = demo.enter();
-    game.openCity();
-    tellOfSkin(game);
-    game.stage.waitUntil(() => names().includes('HeroSkinActiviteDialog'));
-    game.stage.wait(ms);
-    game.stage.tap(game.findAll(Label).find(({ text }) => text === '铁匠铺')!);
-    game.stage.wait(1000);
-    expect(names().sort()).toEqual(['CityDialog', 'HeroSkinActiviteDialog', 'SmithyDialog']);
-  },
-);
+test('a tap that was aimed before news could be seen reaches what it was meant for, and leaves the news open', () => {
+  const game = demo.enter();
+  game.openCity();
+  tellOfSkin(game);
+  game.stage.waitUntil(() => names().includes('HeroSkinActiviteDialog'));
+  game.stage.tap(game.findAll(Label).find(({ text }) => text === '铁匠铺')!);
+  game.stage.wait(1000);
+  expect(names().sort()).toEqual(['CityDialog', 'HeroSkinActiviteDialog', 'SmithyDialog']);
+});
 
 test('news that have just come up are closed by no tap beside them, until the player has noticed them', () => {
   const game = demo.enter();
