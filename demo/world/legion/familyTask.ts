@@ -68,6 +68,8 @@ const boxes: readonly [score: number, rewards: readonly Price[]][] = [
 const donationsPerBox = boxes[0][0] / tasks[donation].score;
 
 const doneBefore = 130;
+/** The others have just filled a box for a player who was here earlier today: the next one takes its time. */
+const scoreBefore = (player: Player) => (hasPlayedToday(player) ? 120 : doneBefore);
 const secondsForTask = 1800;
 /** What the others have done today by this hour, as a score. */
 const doneToday = () => {
@@ -83,7 +85,7 @@ const given = () => {
   return { target_list, progress: target_list.length, status: STATUS_DONE };
 };
 const stateOf = perDay((player, isFirst) => ({
-  score: new SharedScore(isFirst ? doneBefore : doneToday()),
+  score: new SharedScore(isFirst ? scoreBefore(player) : doneToday()),
   taken: hadPart(player, isFirst) ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
   [donation]: new p_family_task({
     type_id: donation,
