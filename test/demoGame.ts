@@ -235,7 +235,7 @@ export class DemoGame {
       this.stage.wait(5000);
     } while (dialogs.topDialog((dialog) => dialog instanceof BaseDialog));
     // Others wait for him in the city, where he may not come any more, and so does old news.
-    const forCity: readonly Kind[] = ['offer', 'greeting', 'letter'];
+    const forCity: readonly Kind[] = ['offer', 'greeting', 'letter', 'note'];
     drop(({ kind, isReady }) => forCity.includes(kind) || (kind === 'news' && !isReady()));
     // A comrade's red packet takes its time.
     if (this.isMore('timers')) this.stage.wait(1000);

@@ -66,10 +66,10 @@ export const states: Record<string, EffectKind> = {
         return at([-50, 44, -36, 54][index], ground - 34 * part, faded(spark, 1.4 * swell(part, 0, 0.25, 1)));
       }),
   },
-  /** Whoever is about to use his great skill stands in a ring of fire. */
+  /** Whoever is about to use his great skill stands in a ring of blue flames: red ones burn. */
   ready: {
     ...low,
-    color: '#e8501c',
+    color: '#2f86e8',
     draw(time, { main }) {
       const beat = Math.sin(turn * time);
       const tongues = times(14, (index) => {
@@ -79,13 +79,13 @@ export const states: Record<string, EffectKind> = {
         return at(
           56 * Math.cos(angle),
           ground + 12 * Math.sin(angle),
-          shape(tongue, vertical([main, 0, 0.35], ['#ffc23a', 1, 0.95])),
+          shape(tongue, vertical([main, 0, 0.35], ['#a8e6ff', 1, 0.95])),
         );
       });
       return (
-        at(0, ground, ellipse(0, 0, 68, 17, glow('#ffb52e', 0.75))) +
+        at(0, ground, ellipse(0, 0, 68, 17, glow('#4fb0ff', 0.75))) +
         tongues +
-        at(0, ground, groundRing(56, 12, main, 5) + groundRing(56, 12, '#ffe9a0', round(2.4 + 0.5 * beat)))
+        at(0, ground, groundRing(56, 12, main, 5) + groundRing(56, 12, '#dff6ff', round(2.4 + 0.5 * beat)))
       );
     },
   },

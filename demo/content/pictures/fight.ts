@@ -256,7 +256,7 @@ export default [
     ...skillSigns,
     courage: () => skillIcon({ sign: 'drum' }),
     vigour: () => skillIcon({ sign: 'lotus', school: 'fire' }),
-    poised: () => picture(84, 84, bladeInFlame('#e2401e'), '-32 -35 64 64'),
+    poised: () => picture(84, 84, bladeInFlame('#2f86e8'), '-32 -35 64 64'),
     burn: () => skillIcon({ sign: 'fire', school: 'fire' }),
     freeze: () => skillIcon({ sign: 'crystal', school: 'water' }),
     shock: () => skillIcon({ sign: 'bolt', school: 'spirit' }),

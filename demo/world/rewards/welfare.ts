@@ -4,7 +4,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import type { Message } from '#core/net/codec';
 import { m_welfare_activate_code_tos } from '#modules/rewards/welfare/welfareMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { type Price, reward } from '../costs.ts';
+import { celebrated, type Price, reward } from '../costs.ts';
 import { armySupplies } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 
@@ -20,12 +20,13 @@ const codes = new Map<string, Price[]>([
 ]);
 const usedCodesOf = perPlayer(() => new Set<string>());
 
+/** The words are still typed in when the gifts come: lines that float by would be missed. */
 function exchange(player: Player, code: string): Message | Message[] {
   const gifts = codes.get(code.toUpperCase());
   if (!gifts) return refusal('礼包码无效');
   if (usedCodesOf(player).has(code.toUpperCase())) return refusal('礼包码已被使用');
   usedCodesOf(player).add(code.toUpperCase());
-  return reward(player, gifts);
+  return celebrated(reward(player, gifts));
 }
 
 /** The level that brings nothing else, after the gifts for the first days, the goals, the hunt and the smithy. */
