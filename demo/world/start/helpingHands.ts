@@ -24,7 +24,7 @@ export const callingUp = 420_007;
 /** The guide to a place for a new hero. It waits on the march. */
 export const placingOf = (room: Room) => 1_000_000 * room;
 
-export function roomFor(player: Player): Room {
+function roomFor(player: Player): Room {
   if (rosterOf(player).length <= placeCount) return Room.ForAll;
   return lineUpOf(player).filter((id) => id > 0).length < placeCount ? Room.Free : Room.None;
 }

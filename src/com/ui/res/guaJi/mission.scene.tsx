@@ -10,6 +10,8 @@ import {
   Sprite,
   TextButton,
   View,
+  WordsGround,
+  WordsTail,
 } from '../kit.tsx';
 
 /**
@@ -30,9 +32,9 @@ export const MainBattleRewardView = (
     {/* Over the words, which say the same, and below the notice of a VIP level. */}
     <Box name="tips" width={230} height={88} x={118} y={16} visible={false}>
       <Box name="imgTips" width={230} height={88}>
-        <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" {...fill} />
+        <WordsGround {...fill} />
         {/* Points at the reward. */}
-        <Image skin="common/bubble_tail.png" anchorX={0.5} rotation={90} x={5} y={36} />
+        <WordsTail rotation={90} x={5} y={36} />
       </Box>
       <RichText name="htmlTips" {...growing} width={200} x={16} y={14} />
     </Box>

@@ -1,4 +1,15 @@
-import { Box, embedded, growing, Image, NightBox, RichText, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  embedded,
+  growing,
+  Image,
+  NightBox,
+  RichText,
+  TextButton,
+  View,
+  WordsGround,
+  WordsTail,
+} from '../kit.tsx';
 
 const bubbleWidth = 500;
 
@@ -24,8 +35,8 @@ export const GuideWords = (
   <View width={bubbleWidth}>
     <Image name="icon" width={264} height={220} />
     <Box name="bubble" width={bubbleWidth} height={96}>
-      <Image name="ground" skin="common/bubble_body.png" sizeGrid="20,20,20,20" width={bubbleWidth} />
-      <Image name="dic1" skin="common/bubble_tail.png" anchorX={0.5} />
+      <WordsGround name="ground" width={bubbleWidth} />
+      <WordsTail name="dic1" />
       <RichText name="content" {...growing} x={30} width={bubbleWidth - 60} leading={8} />
     </Box>
     <NightBox name="bubble2" width={bubbleWidth} height={64}>

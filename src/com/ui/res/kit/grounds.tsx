@@ -90,11 +90,19 @@ export const BubblePanel = (attributes: ImageAttributes) => (
   <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} {...attributes} />
 );
 
+/** The ground of spoken words, and its tail, which points down to the speaker. */
+export const WordsGround = (attributes: ImageAttributes) => (
+  <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" {...attributes} />
+);
+export const WordsTail = (attributes: ImageAttributes) => (
+  <Image skin="common/bubble_tail.png" anchorX={0.5} {...attributes} />
+);
+
 /** What a fighter says; the tail leads down to his head. */
 export const SpokenWords = () => (
   <View width={190} height={60} mouseEnabled={false}>
-    <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" {...fill} />
-    <Image name="tail" skin="common/bubble_tail.png" anchorX={0.5} bottom={-15} />
+    <WordsGround {...fill} />
+    <WordsTail name="tail" bottom={-15} />
     <RichText name="bubble" {...growing} width={162} x={14} y={7} leading={0} />
   </View>
 );

@@ -1,4 +1,4 @@
-import { Box, embedded, fill, growing, HeroHead, Image, Label, RichText, View } from '../kit.tsx';
+import { Box, embedded, fill, growing, HeroHead, Image, Label, RichText, View, WordsGround } from '../kit.tsx';
 
 const face = 56;
 
@@ -27,7 +27,7 @@ const wordsX = 482;
 /** The fight ahead: who waits there and in which places, what they are known for, and below what to do about them. */
 export const LineUpAhead = (
   <View width={width} height={72}>
-    <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" {...fill} />
+    <WordsGround {...fill} />
     <Box name="foesBox" y={8} width={width} height={face}>
       {rows.map(({ title, x }) => (
         <Label style="note" text={title} leading={2} x={x} centerY={0} />
